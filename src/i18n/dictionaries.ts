@@ -1,0 +1,212 @@
+import { about } from './texts/about'
+import { agen } from './texts/agen'
+import { appt } from './texts/appt'
+import { arena } from './texts/arena'
+import { bangunan } from './texts/bangunan'
+import { bengkel } from './texts/bengkel'
+import { booking } from './texts/booking'
+import { bookingDemo } from './texts/booking-demo'
+import { branding } from './texts/branding'
+import { cashierMoney } from './texts/cashier-money'
+import { catalog } from './texts/catalog'
+import { coreCatalogue } from './texts/core-catalogue'
+import { coreSelling } from './texts/core-selling'
+import { coreShell } from './texts/core-shell'
+import { coupons } from './texts/coupons'
+import { desktop, desktopOverrides } from './texts/desktop'
+import { devuveruvBuy } from './texts/devuveruv-buy'
+import { devuveruvDemo } from './texts/devuveruv-demo'
+import { editionWording } from './texts/edition-wording'
+import { emas } from './texts/emas'
+import { fees } from './texts/fees'
+import { fnb } from './texts/fnb'
+import { followups } from './texts/followups'
+import { guide } from './texts/guide'
+import { helpA } from './texts/help-a'
+import { helpB } from './texts/help-b'
+import { helpUi } from './texts/help-ui'
+import { konter } from './texts/konter'
+import { kos } from './texts/kos'
+import { labels } from './texts/labels'
+import { membership } from './texts/membership'
+import { menu } from './texts/menu'
+import { obat } from './texts/obat'
+import { paymentSetup } from './texts/payment-setup'
+import { picker } from './texts/picker'
+import { pickup } from './texts/pickup'
+import { polish } from './texts/polish'
+import { preorderDemo } from './texts/preorder-demo'
+import { queue } from './texts/queue'
+import { receiptLayout } from './texts/receipt-layout'
+import { reminders } from './texts/reminders'
+import { rental } from './texts/rental'
+import { reports } from './texts/reports'
+import { reportsAgen } from './texts/reports-agen'
+import { reportsBooking } from './texts/reports-booking'
+import { reportsDevuveruv } from './texts/reports-devuveruv'
+import { reportsFnb } from './texts/reports-fnb'
+import { reportsLaundry } from './texts/reports-laundry'
+import { reportsRental } from './texts/reports-rental'
+import { reportsRetail } from './texts/reports-retail'
+import { sessions } from './texts/sessions'
+import { shift } from './texts/shift'
+import { staff } from './texts/staff'
+import { stockcost } from './texts/stockcost'
+import { subtitle } from './texts/subtitle'
+import { tableBill } from './texts/table-bill'
+import { tables } from './texts/tables'
+import { views } from './texts/views'
+import { wo } from './texts/wo'
+
+/** Every text of the app, each key once with its Indonesian and its English wording. */
+const core = { ...coreShell, ...coreSelling, ...coreCatalogue }
+
+// In Indonesian a special dictionary may replace a core word; in English the core word wins.
+const indonesianOrder = [
+  core,
+  catalog,
+  views,
+  picker,
+  paymentSetup,
+  branding,
+  coupons,
+  membership,
+  fnb,
+  rental,
+  booking,
+  queue,
+  appt,
+  wo,
+  bookingDemo,
+  editionWording,
+  preorderDemo,
+  devuveruvDemo,
+  devuveruvBuy,
+  agen,
+  polish,
+  helpUi,
+  helpA,
+  helpB,
+  labels,
+  tables,
+  pickup,
+  sessions,
+  followups,
+  fees,
+  shift,
+  cashierMoney,
+  reminders,
+  tableBill,
+  staff,
+  stockcost,
+  about,
+  menu,
+  guide,
+  subtitle,
+  receiptLayout,
+  reports,
+  reportsRetail,
+  reportsFnb,
+  reportsBooking,
+  reportsRental,
+  reportsLaundry,
+  reportsAgen,
+  reportsDevuveruv,
+  desktop,
+  arena,
+  emas,
+  kos,
+  obat,
+  konter,
+  bengkel,
+  bangunan,
+] as const
+
+const englishOrder = [
+  catalog,
+  views,
+  picker,
+  fnb,
+  rental,
+  booking,
+  queue,
+  appt,
+  wo,
+  bookingDemo,
+  editionWording,
+  preorderDemo,
+  devuveruvDemo,
+  devuveruvBuy,
+  agen,
+  bengkel,
+  konter,
+  obat,
+  kos,
+  emas,
+  polish,
+  about,
+  menu,
+  subtitle,
+  reports,
+  reportsRetail,
+  reportsFnb,
+  reportsBooking,
+  reportsRental,
+  reportsLaundry,
+  reportsAgen,
+  reportsDevuveruv,
+  bangunan,
+  arena,
+  paymentSetup,
+  branding,
+  receiptLayout,
+  coupons,
+  membership,
+  helpUi,
+  guide,
+  helpA,
+  helpB,
+  labels,
+  tables,
+  pickup,
+  sessions,
+  followups,
+  fees,
+  shift,
+  cashierMoney,
+  reminders,
+  tableBill,
+  staff,
+  stockcost,
+  desktop,
+  core,
+] as const
+
+type KeyOf<Dictionary> = Dictionary extends unknown ? Extract<keyof Dictionary, string> : never
+export type TextKey = KeyOf<(typeof indonesianOrder)[number]>
+
+/** The supported languages; the first one is the fallback. */
+export const LOCALES = ['id', 'en'] as const
+export type Locale = (typeof LOCALES)[number]
+
+/** One language's texts as a flat record from key to text; the later dictionary wins. */
+export function mergeTexts(locale: Locale): Record<string, string> {
+  const order: readonly Dictionary[] = locale === 'id' ? indonesianOrder : englishOrder
+  return pickLanguage(order, locale)
+}
+
+/** The few texts that read differently on a computer. */
+export function mergeDesktopTexts(locale: Locale): Record<string, string> {
+  return pickLanguage([desktopOverrides], locale)
+}
+
+type Dictionary = Readonly<Record<string, readonly [id: string, en: string]>>
+
+function pickLanguage(dictionaries: readonly Dictionary[], locale: Locale): Record<string, string> {
+  const column = locale === 'id' ? 0 : 1
+  const texts: Record<string, string> = {}
+  for (const dictionary of dictionaries) {
+    for (const [key, pair] of Object.entries(dictionary)) texts[key] = pair[column]
+  }
+  return texts
+}

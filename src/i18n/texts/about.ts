@@ -1,0 +1,1 @@
+export const about = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,0 +1,1 @@
+export const coupons = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

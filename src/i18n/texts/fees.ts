@@ -1,0 +1,1 @@
+export const fees = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

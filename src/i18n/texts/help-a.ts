@@ -1,0 +1,1 @@
+export const helpA = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

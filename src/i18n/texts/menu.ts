@@ -1,0 +1,1 @@
+export const menu = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,0 +1,1 @@
+export const polish = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

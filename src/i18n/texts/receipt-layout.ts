@@ -1,0 +1,1 @@
+export const receiptLayout = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,0 +1,1 @@
+export const staff = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

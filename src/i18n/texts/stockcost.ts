@@ -1,0 +1,1 @@
+export const stockcost = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
