@@ -1,1 +1,4 @@
-export const devuveruvDemo = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
+export const devuveruvDemo = {
+  'devuveruv.demoConfirmBody': ['Menambahkan komoditas contoh (gabah, jagung, singkong) dengan stok dan harga per kg, pembeli besar seperti penggilingan dan pabrik, penjualan sebulan, pembelian dari petani, dan tagihan pembeli yang belum lunas. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', "Adds sample commodities (rice paddy, corn, cassava) with stock and prices per kg, big buyers such as mills and factories, a month of sales, purchases from farmers and buyers' unpaid balances. It can only be undone by restoring a backup."],
+  'devuveruv.demoDone': ['Selesai: {products} komoditas, {customers} pembeli, {orders} penjualan dan {expenses} pengeluaran contoh.', 'Done: {products} commodities, {customers} buyers, {orders} sales and {expenses} sample expenses.'],
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
