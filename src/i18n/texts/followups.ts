@@ -1,1 +1,22 @@
-export const followups = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
+export const followups = {
+  'ticket.reprint': ['Cetak ulang', 'Reprint'],
+  'ticket.reprintKitchen': ['Cetak ulang tiket dapur', 'Reprint kitchen ticket'],
+  'rental.noShow': ['Tidak jadi diambil', 'Never picked up'],
+  'rental.cancelNoShow': ['Batalkan · deposit kembali {amount}', 'Cancel · give back deposit {amount}'],
+  'rental.noVariants': ['Barang dengan varian tidak bisa disewakan: tarif dan jumlah unit dihitung per barang. Hapus variannya dulu.', 'An item with variants cannot be rented: the rate and the units are per item. Remove the variants first.'],
+  'rental.openBlock': ['Masih ada {count} sewa barang ini yang berjalan. Selesaikan atau batalkan dulu sebelum mematikan "Disewakan".', '{count} rentals of this item are still open. Finish or cancel them before switching "For rent" off.'],
+  'rental.stockBelowBooked': ['Sudah ada {count} unit yang dipesan atau disewa di waktu yang sama. Jumlah unit tidak bisa kurang dari itu.', '{count} units are already booked or out at the same time. The unit count cannot be lower than that.'],
+  'rental.extend': ['Perpanjang', 'Extend'],
+  'rental.extendBy': ['Tambah', 'Add'],
+  'rental.extendNewEnd': ['Jatuh tempo baru', 'New due time'],
+  'rental.extendNewRent': ['Biaya sewa baru', 'New rent'],
+  'rental.extendAdded': ['Tambahan sewa', 'Added rent'],
+  'rental.extendSave': ['Simpan perpanjangan', 'Save extension'],
+  'rental.extendInvalid': ['Isi jumlah utuh, minimal 1.', 'Type a whole number, at least 1.'],
+  'appt.carriedOver': ['lanjut dari kemarin', 'continued from yesterday'],
+  'agen.customerHolds': ['Kemasan dipegang', 'Containers held'],
+  'agen.customerHoldsLine': ['{name} ×{count} · jaminan {amount}', '{name} ×{count} · deposit {amount}'],
+  'agen.customerHoldsTotal': ['{count} kemasan · jaminan dipegang {amount}', '{count} containers · deposit held {amount}'],
+  'agen.openContainers': ['Buka Kemasan beredar', 'Open Containers out'],
+  'cashier.searchPlain': ['Cari produk', 'Search products'],
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
