@@ -96,6 +96,6 @@ export const agen = {
   'agen.settingsTitle': ['Kurir antar', 'Delivery couriers'],
   'agen.couriers': ['Daftar kurir', 'Couriers'],
   'agen.couriersHint': ['Satu nama per baris. Dipilih di daftar Antaran; dikosongkan berarti tanpa pilihan kurir.', 'One name per line. Picked in the delivery list; leave empty for no courier choice.'],
-  'agen.demoConfirmBody': ['Menambahkan air minum dan gas contoh (galon 19 liter, tabung gas dua ukuran, air mineral dus), dua pelanggan yang memegang kemasan, dan satu antaran yang belum diantar. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds sample water and gas items (a 19-litre jug, gas cylinders in two sizes, boxed mineral water), two customers who hold containers and one delivery still to go. It can only be undone by restoring a backup.'],
+  'agen.demoConfirmBody': ['Menambahkan barang contoh (galon air 19 liter, tabung gas dua ukuran, air mineral dus), dua pelanggan yang memegang kemasan, dan satu antaran yang masih menunggu. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds sample items (a 19-litre water jug, gas cylinders in two sizes, boxed mineral water), two customers who hold containers and one delivery still to go. It can only be undone by restoring a backup.'],
   'agen.demoDone': ['Selesai: {products} produk, {loans} pinjaman kemasan dan {deliveries} antaran contoh.', 'Done: {products} products, {loans} container loans and {deliveries} sample delivery.'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

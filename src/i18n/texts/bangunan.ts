@@ -117,6 +117,6 @@ export const bangunan = {
   'rb.tempo.projects': ['Per proyek', 'Per project'],
   'rb.tempo.kpi.overLimit': ['Lewat limit', 'Over limit'],
   'rb.tempo.kpi.overLimitSub': ['pelanggan', 'customers'],
-  'bgn.demoConfirmBody': ['Menambahkan barang contoh (semen per sak dan per kg, besi beton, pasir, cat, paku, keramik, dan pipa), dua kontraktor yang membeli tempo, dan beberapa antaran dengan surat jalan. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds sample goods (cement per sack and per kg, rebar, sand, paint, nails, tiles and pipes), two contractors buying on credit and a few deliveries with delivery notes. It can only be undone by restoring a backup.'],
+  'bgn.demoConfirmBody': ['Menambahkan barang contoh (semen per sak dan per kg, besi beton, pasir, cat, paku, keramik, dan pipa), dua kontraktor yang beli tempo, dan beberapa antaran dengan surat jalan. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds sample goods (cement per sack and per kg, rebar, sand, paint, nails, tiles and pipes), two contractors buying on credit and a few deliveries with delivery notes. It can only be undone by restoring a backup.'],
   'bgn.demoDone': ['Data contoh siap: {products} barang, {customers} pelanggan, {deliveries} antaran dengan surat jalan.', 'Sample data ready: {products} items, {customers} customers, {deliveries} deliveries with delivery notes.'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>
