@@ -1,1 +1,22 @@
-export const branding = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
+export const branding = {
+  'logo.title': ['Logo toko', 'Shop logo'],
+  'logo.help': ['Tampil di kasir, layar kunci, dan dicetak di struk. Logo berlatar putih atau transparan paling jelas saat dicetak.', 'Shown at the cashier and on the lock screen, and printed on receipts. A logo on white or transparent prints clearest.'],
+  'logo.empty': ['Belum ada logo', 'No logo yet'],
+  'logo.remove': ['Hapus logo', 'Remove logo'],
+  'logo.removeConfirm': ['Hapus logo toko? Struk dicetak tanpa logo.', 'Remove the shop logo? Receipts will print without it.'],
+  'receiptset.section': ['Isi struk', 'Receipt content'],
+  'receiptset.printLogo': ['Cetak logo di struk', 'Print the logo on receipts'],
+  'receiptset.printLogoBody': ['Logo dicetak hitam-putih di bagian atas struk.', 'The logo prints in black and white at the top of the receipt.'],
+  'receiptset.noLogo': ['Belum ada logo toko.', 'No shop logo yet.'],
+  'receiptset.addLogo': ['Tambah logo', 'Add a logo'],
+  'receiptset.info': ['Info tambahan di struk', 'Extra info on the receipt'],
+  'receiptset.infoPlaceholder': ['mis.\nWiFi: WarungRina\nPassword: gula908\nIG @warungrina', 'e.g.\nWiFi: WarungRina\nPassword: gula908\nIG @warungrina'],
+  'receiptset.infoBody': ['Satu baris per info: password WiFi, Instagram, jam buka, promo…', 'One line per item: WiFi password, Instagram, opening hours, promos…'],
+  'receiptset.position': ['Letak info', 'Where to print it'],
+  'receiptset.top': ['Atas', 'Top'],
+  'receiptset.bottom': ['Bawah', 'Bottom'],
+  'cashier.soldOut': ['{name} habis. Tambah stok dulu di Produk.', '{name} is sold out. Restock it in Products first.'],
+  'product.grosirFlag': ['Grosir ≥ {qty}', 'Wholesale ≥ {qty}'],
+  'receipt.shareImage': ['Bagikan sebagai gambar (JPG)', 'Share as image (JPG)'],
+  'receipt.shareImageFailed': ['Struk tidak bisa dibagikan sebagai gambar. Coba "Bagikan struk" (teks).', 'The receipt could not be shared as an image. Try "Share receipt" (text).'],
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
