@@ -1,1 +1,17 @@
-export const cashierMoney = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
+export const cashierMoney = {
+  'rounding.title': ['Pembulatan tunai', 'Cash rounding'],
+  'rounding.body': ['Total penjualan tunai dibulatkan ke kelipatan ini. QRIS, transfer dan kasbon tidak dibulatkan.', 'The total of a cash sale is rounded to a multiple of this. QRIS, transfer and kasbon are not rounded.'],
+  'rounding.off': ['Tanpa', 'Off'],
+  'total.rounding': ['Pembulatan', 'Rounding'],
+  'total.cashTotal': ['Total tunai', 'Cash total'],
+  'cart.lineDiscountLabel': ['Diskon barang {name}', 'Discount on {name}'],
+  'split.toggle': ['Bayar campur', 'Split payment'],
+  'split.body': ['Bayar satu transaksi dengan lebih dari satu cara, misalnya tunai dan QRIS.', 'Pay one sale with more than one method, for example cash and QRIS.'],
+  'split.remaining': ['Belum dibayar', 'Left to pay'],
+  'split.over': ['Kelebihan', 'Over'],
+  'split.complete': ['Pas', 'Exact'],
+  'split.fill': ['Isi sisa', 'Fill the rest'],
+  'split.invalid': ['Bayar campur harus pas dengan total, dengan sedikitnya dua cara bayar.', 'A split payment must match the total exactly, with at least two methods.'],
+  'split.cashReceived': ['Uang tunai diterima', 'Cash received'],
+  'detail.split': ['Rincian bayar', 'Payment breakdown'],
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,1 +1,21 @@
-export const views = {} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
+export const views = {
+  'view.theme': ['Sesuai tema', 'Theme style'],
+  'view.thumbnail': ['Foto', 'Photos'],
+  'view.list': ['Daftar', 'List'],
+  'view.compact': ['Ringkas', 'Compact'],
+  'view.grid': ['Kotak', 'Grid'],
+  'view.stockInline': ['Stok {qty}', 'Stock {qty}'],
+  'product.from': ['Mulai {price}', 'From {price}'],
+  'product.variantsCount': ['{count} varian', '{count} variants'],
+  'product.hasAddons': ['+ tambahan', '+ add-ons'],
+  'cashier.held': ['Pesanan tersimpan', 'Saved orders'],
+  'cashier.charge': ['Bayar', 'Charge'],
+  'cart.addCustomer': ['Tambah pelanggan', 'Add customer'],
+  'cart.addDiscount': ['Tambah diskon', 'Add discount'],
+  'cart.clearAll': ['Kosongkan', 'Clear'],
+  'cart.removed': ['{name} dihapus', '{name} removed'],
+  'cart.cleared': ['Keranjang dikosongkan', 'Cart cleared'],
+  'common.undo': ['Urungkan', 'Undo'],
+  'payment.due': ['Total tagihan', 'Amount due'],
+  'payment.quickCash': ['Uang diterima', 'Cash received'],
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>
