@@ -103,7 +103,7 @@ export const arena = {
   'arena.emptyBody': ['Tambahkan PS, meja biliar atau lapangan beserta tarif per jamnya.', 'Add consoles, pool tables or courts with their hourly rate.'],
   'arena.addStation': ['Tambah stasiun', 'Add station'],
   'arena.station': ['Stasiun', 'Station'],
-  'arena.mode': ['Cara main', 'How to play'],
+  'arena.mode': ['Cara main', 'Play mode'],
   'arena.pickCustomer': ['Pilih pelanggan', 'Choose customer'],
   'arena.nameLabel': ['Nama pemain', 'Player name'],
   'arena.startButton': ['Mulai main', 'Start play'],

@@ -115,7 +115,7 @@ export const reportsFnb = {
   'rf.queue.count': ['{count} antrean', '{count} in the queue'],
   'rf.avg.title': ['Nilai pesanan per hari', 'Order value per day'],
   'rf.avg.desc': ['Rata-rata isi satu pesanan dan jumlah pesanan per hari', 'Average order size and number of orders per day'],
-  'rf.avg.intro': ['Jumlah tamu tidak dicatat, jadi yang dipakai adalah jumlah pesanan. Pesanan yang dibatalkan atau diretur penuh tidak dihitung.', 'Guests are not counted, so the number of orders stands in for them. Canceled and fully refunded orders are left out.'],
+  'rf.avg.intro': ['Rata-rata nilai satu pesanan. Jumlah tamu tidak dicatat, jadi jumlah pesanan yang dipakai. Pesanan yang dibatalkan atau diretur penuh tidak dihitung.', 'The value of an average order. Guests are not counted, so the number of orders stands in for them. Canceled and fully refunded orders are left out.'],
   'rf.avg.avgValue': ['Rata-rata satu pesanan', 'Average order'],
   'rf.avg.perDay': ['Pesanan per hari', 'Orders per day'],
   'rf.avg.perOrder': ['Porsi per pesanan', 'Items per order'],
