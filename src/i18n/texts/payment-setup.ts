@@ -27,7 +27,7 @@ export const paymentSetup = {
   'pay.copy': ['Salin', 'Copy'],
   'pay.copied': ['Tersalin', 'Copied'],
   'pay.sendWa': ['Kirim via WhatsApp', 'Send via WhatsApp'],
-  'pay.waTitle': ['Kirim rekening ke pembeli', 'Send the account to the buyer'],
+  'pay.waTitle': ['Kirim rekening ke pembeli', 'Send account details to the buyer'],
   'pay.waPhone': ['Nomor WhatsApp pembeli', "Buyer's WhatsApp number"],
   'pay.waPhoneHint': ['Kosongkan untuk memilih kontak di WhatsApp.', 'Leave empty to pick a contact in WhatsApp.'],
   'pay.waMessage': ['Pesan', 'Message'],

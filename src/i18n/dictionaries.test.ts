@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { mergeDesktopTexts, mergeTexts } from './dictionaries'
+
+type Dictionary = Readonly<Record<string, readonly [id: string, en: string]>>
+
+const modules = import.meta.glob<Record<string, Dictionary>>('./texts/*.ts', { eager: true })
+const named = Object.values(modules).flatMap((module) => Object.entries(module))
+const dictionaries = named.filter(([name]) => name !== 'desktopOverrides')
+
+const indonesian = mergeTexts('id')
+const english = mergeTexts('en')
+
+test('both languages hold every key of every dictionary', () => {
+  const keys = new Set(dictionaries.flatMap(([, dictionary]) => Object.keys(dictionary)))
+  expect(keys.size).toBeGreaterThan(0)
+  expect([...keys].filter((key) => !(key in indonesian && key in english))).toEqual([])
+  expect(Object.keys(indonesian).sort()).toEqual(Object.keys(english).sort())
+})
+
+test('a key has one home', () => {
+  const homes = new Map<string, string[]>()
+  for (const [name, dictionary] of dictionaries) {
+    for (const key of Object.keys(dictionary)) homes.set(key, [...(homes.get(key) ?? []), name])
+  }
+  // Retail and rental reports share this column heading, word for word.
+  homes.delete('rr.col.item')
+  expect([...homes].filter(([, names]) => names.length > 1)).toEqual([])
+})
+
+test('no text is empty', () => {
+  const texts = named.flatMap(([, dictionary]) => Object.entries(dictionary))
+  expect(texts.filter(([, pair]) => pair.some((text) => text.trim() === ''))).toEqual([])
+})
+
+test('both languages of a text fill the same placeholders', () => {
+  const texts = named.flatMap(([, dictionary]) => Object.entries(dictionary))
+  expect(texts.filter(([, [id, en]]) => placeholders(id) !== placeholders(en))).toEqual([])
+})
+
+test('a computer only rewords texts that exist, with the same placeholders', () => {
+  for (const [key, text] of Object.entries(mergeDesktopTexts('id'))) {
+    expect(placeholders(text), key).toBe(placeholders(indonesian[key] ?? 'no such {text}'))
+  }
+})
+
+function placeholders(text: string): string {
+  return [...new Set(text.match(/\{\w+\}/g))].sort().join(' ')
+}
