@@ -97,4 +97,11 @@ export const subtitle = {
   'sub.gold.settings.desc': ['Kadar, ongkos, dan aturan beli kembali', 'Kadar, making fees and buyback rules'],
   'sub.restore.desc': ['Kembalikan data dari file cadangan', 'Bring data back from a backup file'],
   'sub.recover-pin.desc': ['Atur ulang PIN yang lupa', 'Reset a forgotten PIN'],
+  'sub.kos.index.desc': ['Kamar terisi, kosong, dan yang telat bayar', 'Rooms filled, empty, and late payers'],
+  'sub.kos.bills.desc': ['Tagihan sewa belum lunas dan yang lunas', 'Rent bills unpaid and paid'],
+  'sub.kos.room.id.desc': ['Nama, harga sewa, fasilitas, status', 'Name, rent, facilities, status'],
+  'sub.kos.check-in.desc': ['Catat penyewa baru dan jaminannya', 'Record a new tenant and deposit'],
+  'sub.kos.contract.id.desc': ['Data penyewa, kamar, dan tagihannya', 'Tenant, room and their bills'],
+  'sub.kos.bill.id.desc': ['Rincian, pembayaran, dan kuitansi', 'Lines, payments and the receipt'],
+  'sub.kos.checkout.id.desc': ['Selesaikan tunggakan dan jaminan', 'Settle arrears and the deposit'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>
