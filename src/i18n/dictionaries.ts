@@ -1,3 +1,4 @@
+import type { Locale } from './locale'
 import { about } from './texts/about'
 import { agen } from './texts/agen'
 import { appt } from './texts/appt'
@@ -184,10 +185,6 @@ const englishOrder = [
 
 type KeyOf<Dictionary> = Dictionary extends unknown ? Extract<keyof Dictionary, string> : never
 export type TextKey = KeyOf<(typeof indonesianOrder)[number]>
-
-/** The supported languages; the first one is the fallback. */
-export const LOCALES = ['id', 'en'] as const
-export type Locale = (typeof LOCALES)[number]
 
 /** One language's texts as a flat record from key to text; the later dictionary wins. */
 export function mergeTexts(locale: Locale): Record<string, string> {

@@ -1,0 +1,35 @@
+import { beforeAll, expect, test } from 'vitest'
+import { editionKey, hasText, loadTexts, type TextKey, type TextParams, translate } from './translate'
+
+beforeAll(async () => {
+  await loadTexts('id')
+  await loadTexts('en')
+})
+
+const cases: { locale: 'id' | 'en'; key: TextKey; params?: TextParams; text: string }[] = [
+  { locale: 'id', key: 'common.save', text: 'Simpan' },
+  { locale: 'en', key: 'common.save', text: 'Save' },
+  { locale: 'en', key: 'pin.wrong', params: { count: 3 }, text: 'Wrong PIN. 3 tries left.' },
+  { locale: 'en', key: 'scan.added', text: '{name} added' },
+  { locale: 'en', key: 'scan.added', params: { count: 1 }, text: '{name} added' },
+  { locale: 'en', key: 'scan.added', params: { name: '{name} $& \\' }, text: '{name} $& \\ added' },
+  {
+    locale: 'id',
+    key: 'customer.overpayBlocked',
+    params: { debt: 'Rp 5.000', extra: 'Rp 1.000' },
+    text: 'Kasbonnya hanya Rp 5.000. Isi paling banyak Rp 5.000; kelebihan Rp 1.000 dikembalikan ke pelanggan.',
+  },
+]
+
+test.each(cases)('$locale $key with $params reads “$text”', ({ locale, key, params, text }) => {
+  expect(translate(locale, key, params)).toBe(text)
+})
+
+test('an edition’s own wording is found, and only where there is one', () => {
+  expect(editionKey('wo.title', 'preorder')).toBe('wo.title.preorder')
+  expect(editionKey('wo.title', 'retail')).toBe('wo.title')
+})
+
+test.each(['toString', 'constructor', '__proto__', 'no.such.key'])('%s has no text', (key) => {
+  expect(hasText(key)).toBe(false)
+})

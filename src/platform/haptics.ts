@@ -1,0 +1,17 @@
+/** A light touch confirmed: a key, a step of a quantity. */
+export const tick = () => vibrate(8)
+
+/** Something was completed. */
+export const success = () => vibrate([12, 60, 24])
+
+/** Something needs attention. */
+export const warning = () => vibrate([30, 80, 30])
+
+// A device without a motor, or a page not touched yet, gives no cue; nobody waits for one.
+function vibrate(pattern: number | number[]) {
+  try {
+    navigator.vibrate?.(pattern)
+  } catch {
+    // Browsers may refuse it by policy.
+  }
+}

@@ -1,0 +1,54 @@
+import { type SqlConnection, SqlError } from './connection'
+import type { SqlResult } from './engine'
+import type { WorkerCall, WorkerReply } from './worker-messages'
+
+type CallBody = WorkerCall extends infer Call ? (Call extends WorkerCall ? Omit<Call, 'id'> : never) : never
+
+const NOTHING: SqlResult = { changes: 0, columns: [], rows: [] }
+
+/** Opens the file on the origin's private file system; a name that does not exist yet gives an empty one. */
+export async function openShopFile(name: string): Promise<SqlConnection> {
+  const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+  const waiting = new Map<number, { resolve(result: SqlResult): void; reject(error: Error): void }>()
+  let lastId = 0
+  let failure: Error | undefined
+
+  worker.onmessage = ({ data }: MessageEvent<WorkerReply>) => {
+    const caller = waiting.get(data.id)
+    waiting.delete(data.id)
+    if (data.error) caller?.reject(new SqlError(data.error.message, data.error.code))
+    else caller?.resolve(data.result ?? NOTHING)
+  }
+  worker.onerror = (event) => {
+    end(new Error(event.message || 'The shop file cannot be reached'))
+  }
+
+  function call(body: CallBody): Promise<SqlResult> {
+    if (failure) return Promise.reject(failure)
+    const id = ++lastId
+    return new Promise((resolve, reject) => {
+      waiting.set(id, { resolve, reject })
+      worker.postMessage({ ...body, id })
+    })
+  }
+
+  function end(reason: Error) {
+    failure = reason
+    worker.terminate()
+    for (const caller of waiting.values()) caller.reject(reason)
+    waiting.clear()
+  }
+
+  try {
+    await call({ kind: 'open', name })
+  } catch (error) {
+    worker.terminate()
+    throw error
+  }
+  return {
+    send: (request) => call({ kind: 'execute', request }),
+    async close() {
+      await call({ kind: 'close' }).finally(() => end(new Error('The shop file is closed')))
+    },
+  }
+}
