@@ -1,0 +1,19 @@
+declare global {
+  interface ImportMetaEnv {
+    readonly VITE_EDITION?: string
+    readonly VITE_APP_VERSION?: string
+    readonly VITE_SUPPORT_WHATSAPP?: string
+    readonly VITE_EDITION_SWITCHER?: string
+  }
+}
+
+/** The edition id as the build names it; `EDITION` is the checked one. */
+export const BUILD_EDITION = import.meta.env.VITE_EDITION
+
+export const APP_VERSION = import.meta.env.VITE_APP_VERSION || '1.0.0'
+
+/** The WhatsApp number of our support, country code first. Empty hides every report button. */
+export const SUPPORT_WHATSAPP = import.meta.env.VITE_SUPPORT_WHATSAPP ?? ''
+
+/** Lets a developer run the app as another edition; off in what people install. */
+export const EDITION_SWITCHER = ['1', 'true'].includes(import.meta.env.VITE_EDITION_SWITCHER ?? '')
