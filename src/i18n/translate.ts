@@ -10,7 +10,9 @@ const loaded = new Map<Locale, Record<string, string>>()
 /** Fetches the texts of a language; they stay for the run. */
 export async function loadTexts(locale: Locale): Promise<void> {
   if (loaded.has(locale)) return
-  const { texts, desktopTexts } = await (locale === 'en' ? import('virtual:texts/en') : import('virtual:texts/id'))
+  const { texts, desktopTexts } = await (locale === 'en'
+    ? import('virtual:texts/en')
+    : import('virtual:texts/id'))
   // The bridge of the desktop host is there before the first script, or never.
   loaded.set(locale, 'tokovaDesktop' in globalThis ? { ...texts, ...desktopTexts } : texts)
 }

@@ -292,4 +292,12 @@ export const coreShell = {
   'restore.doneBody': ['{rows} data dipulihkan. Masukkan PIN dari cadangan untuk membuka aplikasi.', '{rows} records restored. Enter the PIN from the backup to open the app.'],
   'restore.continue': ['Lanjut', 'Continue'],
   'restore.fromOnboarding': ['Sudah punya cadangan? Pulihkan di sini', 'Already have a backup? Restore it here'],
+  'window.elsewhereTitle': ['Toko sedang terbuka di jendela lain', 'The shop is open in another window'],
+  'window.elsewhereBody': [
+    'Data toko hanya bisa dipakai di satu jendela. Pindah ke sini akan menutup yang satunya; yang sudah disimpan tetap aman.',
+    'Only one window can use the shop at a time. Moving here closes the other one; everything saved stays safe.',
+  ],
+  'window.useHere': ['Pakai di sini', 'Use it here'],
+  'notBuilt.title': ['Halaman ini belum ada', 'This page is not here yet'],
+  'notBuilt.body': ['Bagian ini masih kami kerjakan.', 'We are still working on this part.'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>
