@@ -67,7 +67,10 @@ test.each([
     what: ['indigo', 'mono', 'light'],
     colors: { accent: '#111111', select: '#111111', strongFill: '#111111', highlight: '#4945ff' },
   },
-  { what: ['daun', 'kaca', 'light'], colors: { cardBorder: '#cce3d4' } },
+  {
+    what: ['daun', 'kaca', 'light'],
+    colors: { background: '#deede4', accentSoft: '#deede4', cardBorder: '#cce3d4' },
+  },
 ] as const)('$what', ({ what: [palette, look, scheme], colors }) => {
   expect(composeColors(palette, look, scheme)).toMatchObject(colors)
 })

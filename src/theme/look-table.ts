@@ -207,6 +207,7 @@ export const LOOK_DEFINITIONS = {
     tabBar: 'pill',
     cashier: { tile: 'photo' },
     photo: { aspect: 1.1, align: 'center' },
+    tint: 0.14,
     gradient: true,
     pastel: true,
   },

@@ -85,6 +85,7 @@ type Known<Given> = {
       : never
 }
 
+/** The settings that decide how the app looks. */
 interface Appearance {
   colorMode: string
   colorPalette: string
@@ -106,7 +107,8 @@ function themeOf(appearance: Appearance, system: Scheme): ThemeColors {
   return colors
 }
 
-function tokensOf(appearance: Appearance, system: Scheme): DesignTokens {
+/** The tokens of a choice of appearance: always the same record for the same choice. */
+export function tokensOf(appearance: Appearance, system: Scheme): DesignTokens {
   const colors = themeOf(appearance, system)
   let tokens = tokenRecords.get(colors)
   if (!tokens) {
