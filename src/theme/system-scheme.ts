@@ -3,16 +3,16 @@ import type { Scheme } from './theme-colors'
 
 /** What the operating system asks for; it may change while the app runs. */
 export function useSystemScheme(): Scheme {
-  return useSyncExternalStore(subscribe, systemScheme, () => 'light')
+  return useSyncExternalStore(watchSystemScheme, systemScheme, () => 'light')
 }
 
 export function systemScheme(): Scheme {
   return darkQuery?.matches ? 'dark' : 'light'
 }
 
-const darkQuery = typeof matchMedia === 'function' ? matchMedia('(prefers-color-scheme: dark)') : undefined
-
-function subscribe(onChange: () => void) {
+export function watchSystemScheme(onChange: () => void): () => void {
   darkQuery?.addEventListener('change', onChange)
   return () => darkQuery?.removeEventListener('change', onChange)
 }
+
+const darkQuery = typeof matchMedia === 'function' ? matchMedia('(prefers-color-scheme: dark)') : undefined

@@ -1,6 +1,7 @@
 import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test, vi } from 'vitest'
-import { type DesignTokens, makeStyles, tokensOf } from './tokens'
+import { type DesignTokens, tokensOf } from './design-tokens'
+import { makeStyles } from './tokens'
 
 const MODERN = { colorMode: 'light', colorPalette: 'indigo', posTheme: 'modern' }
 

@@ -1,49 +1,21 @@
 import { useCallback } from 'react'
+import { create } from 'zustand'
 import { useAppStore } from '../core/app-store'
-import { composeColors, schemeFor } from './compose-colors'
-import { baseFontOf, fontStyleOf } from './fonts'
-import { type PosTheme, posTheme } from './looks'
-import { FontSize, Spacing } from './scales'
+import { schemeFor } from './compose-colors'
+import { type DesignTokens, tokensOf } from './design-tokens'
+import { fontStyleOf } from './fonts'
+import type { PosTheme } from './looks'
 import type { Style } from './style'
-import { shadowOf } from './style-builders'
-import { useSystemScheme } from './system-scheme'
+import { systemScheme, watchSystemScheme } from './system-scheme'
 import type { Scheme, ThemeColors } from './theme-colors'
 import { type ToneName, type TonePair, toneColors } from './tones'
 
-/** What a style factory works with: the colours and the geometry of the chosen look. */
-export interface DesignTokens {
-  c: ThemeColors
-  look: PosTheme
-  r: PosTheme['radius']
-  bw: PosTheme['border']
-  sp: typeof Spacing
-  /** Text sizes in points; set them through `textSize`. */
-  fs: Record<keyof typeof FontSize, number>
-  font: Style
-  /** Border and shadow of whatever looks like a card. */
-  edge: Style
-  /** A ready card: fill, border and shadow. */
-  card: Style
-}
+export type { DesignTokens }
 
-export function useResolvedScheme(): Scheme {
-  const system = useSystemScheme()
-  return useAppStore(({ settings }) => schemeFor(settings.posTheme, settings.colorMode, system))
-}
-
-export function useTheme(): ThemeColors {
-  const system = useSystemScheme()
-  return useAppStore(({ settings }) => themeOf(settings, system))
-}
-
-export function useTokens(): DesignTokens {
-  const system = useSystemScheme()
-  return useAppStore(({ settings }) => tokensOf(settings, system))
-}
-
-export function usePosTheme(): PosTheme {
-  return useAppStore(({ settings }) => posTheme(settings.posTheme))
-}
+export const useResolvedScheme = (): Scheme => useRunningTheme(({ scheme }) => scheme)
+export const useTheme = (): ThemeColors => useRunningTheme(({ tokens }) => tokens.c)
+export const useTokens = (): DesignTokens => useRunningTheme(({ tokens }) => tokens)
+export const usePosTheme = (): PosTheme => useRunningTheme(({ tokens }) => tokens.look)
 
 export function useTones(): (tone: ToneName) => TonePair {
   const scheme = useResolvedScheme()
@@ -85,62 +57,26 @@ type Known<Given> = {
       : never
 }
 
-/** The settings that decide how the app looks. */
-interface Appearance {
-  colorMode: string
-  colorPalette: string
-  posTheme: string
+interface RunningTheme {
+  scheme: Scheme
+  tokens: DesignTokens
 }
 
-// Styles are cached by the identity of these records, so the same theme must stay the same record.
-const themes = new Map<string, ThemeColors>()
-const tokenRecords = new Map<ThemeColors, DesignTokens>()
+// Every text and box follows the theme, so it is worked out once per change and not by each of them.
+const useRunningTheme = create<RunningTheme>(runningTheme)
+useAppStore.subscribe(followSettings)
+watchSystemScheme(followSettings)
 
-function themeOf(appearance: Appearance, system: Scheme): ThemeColors {
-  const scheme = schemeFor(appearance.posTheme, appearance.colorMode, system)
-  const key = `${appearance.colorPalette}|${appearance.posTheme}|${scheme}`
-  let colors = themes.get(key)
-  if (!colors) {
-    colors = composeColors(appearance.colorPalette, appearance.posTheme, scheme)
-    themes.set(key, colors)
-  }
-  return colors
+function followSettings() {
+  const next = runningTheme()
+  if (next.tokens !== useRunningTheme.getState().tokens) useRunningTheme.setState(next)
 }
 
-/** The tokens of a choice of appearance: always the same record for the same choice. */
-export function tokensOf(appearance: Appearance, system: Scheme): DesignTokens {
-  const colors = themeOf(appearance, system)
-  let tokens = tokenRecords.get(colors)
-  if (!tokens) {
-    tokens = makeTokens(colors, posTheme(appearance.posTheme))
-    tokenRecords.set(colors, tokens)
-  }
-  return tokens
-}
-
-function makeTokens(colors: ThemeColors, look: PosTheme): DesignTokens {
-  const edge: Style = {
-    borderWidth: look.border.hair,
-    borderStyle: look.border.dashed ? 'dashed' : 'solid',
-    ...shadowOf(look, colors),
-  }
-  const scaled = (size: number) => Math.round(size * look.font.scale)
+function runningTheme(): RunningTheme {
+  const { settings } = useAppStore.getState()
+  const system = systemScheme()
   return {
-    c: colors,
-    look,
-    r: look.radius,
-    bw: look.border,
-    sp: Spacing,
-    fs: {
-      caption: scaled(FontSize.caption),
-      body: scaled(FontSize.body),
-      label: scaled(FontSize.label),
-      heading: scaled(FontSize.heading),
-      title: scaled(FontSize.title),
-      display: scaled(FontSize.display),
-    },
-    font: baseFontOf(look.font.family),
-    edge,
-    card: { backgroundColor: colors.backgroundElement, borderColor: colors.cardBorder, ...edge },
+    scheme: schemeFor(settings.posTheme, settings.colorMode, system),
+    tokens: tokensOf(settings, system),
   }
 }
