@@ -1,7 +1,8 @@
 import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test, vi } from 'vitest'
+import { holdSettings } from '../core/app-store'
 import { type DesignTokens, tokensOf } from './design-tokens'
-import { makeStyles } from './tokens'
+import { makeStyles, useResolvedScheme, useTheme } from './tokens'
 
 const MODERN = { colorMode: 'light', colorPalette: 'indigo', posTheme: 'modern' }
 
@@ -42,4 +43,15 @@ test('a module makes its styles once for all who draw with them', () => {
   renderToStaticMarkup([1, 2].map((key) => <Card key={key} />))
   expect(factory).toHaveBeenCalledOnce()
   expect([...seen]).toEqual([{ card: { padding: 16, borderRadius: 14 } }])
+})
+
+function Probe() {
+  return `${useResolvedScheme()} ${useTheme().accent}`
+}
+
+test('what is drawn follows the settings', () => {
+  holdSettings({ colorMode: 'light', colorPalette: 'daun', posTheme: 'modern' })
+  expect(renderToStaticMarkup(<Probe />)).toBe('light #15803d')
+  holdSettings({ posTheme: 'noir' })
+  expect(renderToStaticMarkup(<Probe />)).toBe('dark #4ade80')
 })

@@ -1,5 +1,5 @@
-import { useCallback } from 'react'
-import { create } from 'zustand'
+import { useCallback, useSyncExternalStore } from 'react'
+import { createStore } from 'zustand/vanilla'
 import { useAppStore } from '../core/app-store'
 import { schemeFor } from './compose-colors'
 import { type DesignTokens, tokensOf } from './design-tokens'
@@ -63,13 +63,18 @@ interface RunningTheme {
 }
 
 // Every text and box follows the theme, so it is worked out once per change and not by each of them.
-const useRunningTheme = create<RunningTheme>(runningTheme)
+const theme = createStore<RunningTheme>(runningTheme)
 useAppStore.subscribe(followSettings)
 watchSystemScheme(followSettings)
 
+function useRunningTheme<Part>(pick: (theme: RunningTheme) => Part): Part {
+  const current = () => pick(theme.getState())
+  return useSyncExternalStore(theme.subscribe, current, current)
+}
+
 function followSettings() {
   const next = runningTheme()
-  if (next.tokens !== useRunningTheme.getState().tokens) useRunningTheme.setState(next)
+  if (next.tokens !== theme.getState().tokens) theme.setState(next)
 }
 
 function runningTheme(): RunningTheme {
