@@ -38,7 +38,7 @@ function visit(inputs: readonly StyleInput[], see: (style: Style) => void) {
 const isList = (input: Style | readonly StyleInput[]): input is readonly StyleInput[] => Array.isArray(input)
 
 function merge(below: Style, above: Style): Style {
-  const merged: Record<string, unknown> = { ...below }
+  const merged: Style & Record<string, unknown> = { ...below }
   for (const [name, value] of Object.entries(above)) {
     const known = merged[name]
     merged[name] = name.startsWith(':') && known ? { ...known, ...value } : value
@@ -98,9 +98,15 @@ function declarations(style: CSSProperties): string {
       ? name
       : name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)
     const vendor = /^(webkit|moz)-/.test(property) ? `-${property}` : property
-    text += `${vendor}:${typeof value === 'number' && value !== 0 && !UNITLESS.has(name) ? `${value}px` : value};`
+    text += `${vendor}:${typeof value === 'number' ? lengthOf(name, value) : value};`
   }
   return text
+}
+
+function lengthOf(name: string, value: number): string | number {
+  // Type must follow the text size of the system, whoever sets it.
+  if (name === 'fontSize') return `${value / 16}rem`
+  return value === 0 || name.startsWith('--') || UNITLESS.has(name) ? value : `${value}px`
 }
 
 const UNITLESS = new Set([

@@ -1,0 +1,39 @@
+import { useLayoutEffect, useRef } from 'react'
+import type { Style } from '../theme/style'
+import { AppText, type AppTextProps } from './app-text'
+import { Box } from './box'
+
+interface FitTextProps extends Omit<AppTextProps, 'children' | 'numberOfLines'> {
+  text: string
+  /** The smallest share of its size; a text that is still too long is cut. */
+  minScale: number
+}
+
+/** One line that shrinks until it fits, for figures whose length nobody knows. */
+export function FitText({ text, minScale, ...rest }: FitTextProps) {
+  const frame = useRef<HTMLDivElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another length
+  useLayoutEffect(() => {
+    const box = frame.current
+    const line = box?.firstElementChild
+    if (!box || !(line instanceof HTMLElement)) return
+    const fit = () => {
+      line.style.fontSize = ''
+      if (line.scrollWidth <= box.clientWidth) return
+      const size = Number.parseFloat(getComputedStyle(line).fontSize)
+      line.style.fontSize = `${size * Math.max(minScale, box.clientWidth / line.scrollWidth)}px`
+    }
+    const observer = new ResizeObserver(fit)
+    observer.observe(box)
+    return () => observer.disconnect()
+  }, [text, minScale])
+  return (
+    <Box ref={frame} style={FRAME}>
+      <AppText {...rest} numberOfLines={1}>
+        {text}
+      </AppText>
+    </Box>
+  )
+}
+
+const FRAME: Style = { width: '100%' }
