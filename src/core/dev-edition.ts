@@ -1,8 +1,6 @@
 import { EDITION_SWITCHER } from './build-constants'
 import type { EditionId } from './editions'
 
-export { EDITION_SWITCHER }
-
 const KEY = 'devEdition'
 
 /** The edition that a developer chose over the build's own. */

@@ -1,7 +1,7 @@
 import { resolveBookingMode } from './booking-mode'
 import { EDITION_DEF, type EditionDef, type FeatureMap, type FeatureName } from './editions'
 
-export type { FeatureMap, FeatureName }
+export type { FeatureName }
 
 interface FeatureSettings {
   bookingMode?: string

@@ -5,8 +5,6 @@ import { editionName } from './editions'
 import { type ErrorRecord, lastError, lastScreen } from './last-error'
 import { utf8Decode, utf8Encode } from './text-encoding'
 
-export { SUPPORT_WHATSAPP }
-
 /** A WhatsApp link to our support with everything filled in but the problem; null without a number. */
 export function supportUrl({ shop, topic }: { shop: string; topic?: string }): string | null {
   const record = lastError()
