@@ -117,15 +117,6 @@ export interface PricedLine {
   lineDiscount?: number | null
 }
 
-/** The rates are percentages and may come as text. */
-export interface TaxConfig {
-  taxRate: number | string
-  serviceChargeRate: number | string
-  /** Prices already hold tax and service charge. */
-  taxInclusive: boolean
-  serviceChargeTaxable: boolean
-}
-
 export interface TaxBreakdown {
   taxAmount: number
   serviceChargeAmount: number
