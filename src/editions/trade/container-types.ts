@@ -13,3 +13,8 @@ export interface LineContainer {
   /** Rupiah per unit. */
   deposit: number
 }
+
+/** Whether two lines may be one: a swapped and a lent container of one product may not. */
+export function sameContainer(a: LineContainer | null | undefined, b: LineContainer | null | undefined) {
+  return a?.mode === b?.mode
+}
