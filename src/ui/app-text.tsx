@@ -16,7 +16,7 @@ export interface AppTextProps extends Omit<HTMLAttributes<HTMLElement>, 'style' 
   /** Lets the user mark and copy the text, also inside a button or a row. */
   selectable?: boolean
   /** What the text is in the page, where that is more than a piece of text. */
-  as?: 'span' | 'p' | 'h1' | 'h2' | 'h3' | 'time' | 'strong'
+  as?: 'span' | 'p' | 'h1' | 'h2' | 'h3' | 'time' | 'strong' | 's'
 }
 
 /** Every visible text: size, weight, face and colour follow the look. */

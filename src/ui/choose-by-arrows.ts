@@ -5,7 +5,7 @@ export function chooseByArrows(event: KeyboardEvent<HTMLElement>) {
   const step = STEPS[event.key]
   if (!step) return
   const radios = [...event.currentTarget.querySelectorAll<HTMLElement>('[role="radio"]:not(:disabled)')]
-  const current = radios.findIndex((radio) => radio === document.activeElement)
+  const current = radios.findIndex((radio) => radio.matches(':focus'))
   if (current < 0) return
   event.preventDefault()
   const next = radios[(current + step + radios.length) % radios.length]

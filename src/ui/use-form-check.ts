@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react'
+
+type Errors<Name extends string> = Readonly<Record<Name, string | null | undefined | false>>
+
+interface FormCheck<Name extends string> {
+  /** What the fields show: nothing before the first attempt to save. */
+  errors: Partial<Errors<Name>>
+  /** To be asked when the user saves. Shows what is wrong and leads to the first wrong field. */
+  check: () => boolean
+}
+
+/**
+ * Holds back the errors of a form until the user tries to save it.
+ *
+ *     const form = useFormCheck({ name: !name.trim() && t('product.error.name') })
+ *     const save = useAction(async () => { if (form.check()) await saveProduct(db, draft) })
+ */
+export function useFormCheck<Name extends string>(errors: Errors<Name>): FormCheck<Name> {
+  const [attempts, setAttempts] = useState(0)
+  useEffect(() => {
+    if (attempts > 0) showFirstError()
+  }, [attempts])
+  return {
+    errors: attempts > 0 ? errors : {},
+    check: () => {
+      setAttempts((count) => count + 1)
+      return !Object.values(errors).some(Boolean)
+    },
+  }
+}
+
+function showFirstError() {
+  // The pressed button tells which of the open pages and dialogs the form is in.
+  const frame = document.activeElement?.closest('dialog, [data-page]') ?? document
+  const wrong = frame.querySelector<HTMLElement>('[aria-invalid="true"]')
+  if (!wrong) return
+  wrong.scrollIntoView({ block: 'center', behavior: 'smooth' })
+  const field = wrong.matches('input, textarea') ? wrong : wrong.querySelector<HTMLElement>('button, input')
+  field?.focus({ preventScroll: true })
+}
