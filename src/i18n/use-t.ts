@@ -13,7 +13,8 @@ export function useLocale(): Locale {
 export function useT(): Translator {
   const locale = useLocale()
   // A language chosen while the app runs has yet to arrive; until then the other one stands in.
-  const isLoaded = useSyncExternalStore(subscribe, () => areTextsLoaded(locale))
+  const hasArrived = () => areTextsLoaded(locale)
+  const isLoaded = useSyncExternalStore(subscribe, hasArrived, hasArrived)
   if (!isLoaded) void loadTexts(locale).then(announce)
   return translatorOf(locale, isLoaded)
 }
