@@ -14,7 +14,7 @@ export interface DesignTokens {
   r: PosTheme['radius']
   bw: PosTheme['border']
   sp: typeof Spacing
-  /** Text sizes in points; set them through `textSize`. */
+  /** Text sizes in points. */
   fs: Record<keyof typeof FontSize, number>
   font: Style
   /** Border and shadow of whatever looks like a card. */

@@ -28,7 +28,8 @@ import { posTheme } from './looks'
 export async function loadFonts(): Promise<'loaded' | 'failed'> {
   registerFaces()
   const { font } = posTheme(useAppStore.getState().settings.posTheme)
-  const names = new Set(['400', font.label, font.heading].map((weight) => faceOf(font.family, weight)))
+  // The splash and every input are set in 500.
+  const names = new Set(['400', '500', font.label, font.heading].map((weight) => faceOf(font.family, weight)))
   const loads = Promise.all([...names].flatMap((name) => (name ? [document.fonts.load(`16px ${name}`)] : [])))
   return Promise.race([loads.then(() => 'loaded' as const, failed), wait(PATIENCE).then(failed)])
 }

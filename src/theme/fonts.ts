@@ -95,7 +95,7 @@ export function baseFontOf(family: string): Style {
   return { fontFamily: withFallback(usesBrandFont(family) ? brandFamily('400') : fontFamilyOf(family)) }
 }
 
-/** A text size that grows with the text size of the system. */
+/** A length that grows with the text size of the system, as every `fontSize` given as a number does. */
 export function textSize(points: number): string {
   return `${points / 16}rem`
 }
