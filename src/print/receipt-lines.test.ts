@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { formatReceiptDate, receiptToText, twoColumns, wrap } from './receipt-lines'
+
+test.each([
+  { text: '', width: 10, lines: [''] },
+  { text: 'a\r\n  \nb', width: 10, lines: ['a', '', 'b'] },
+  { text: 'satu   dua tiga', width: 8, lines: ['satu dua', 'tiga'] },
+  { text: 'ke abcdefghijklmnopqrstuvwxy z', width: 10, lines: ['ke', 'abcdefghij', 'klmnopqrst', 'uvwxy z'] },
+  { text: 'abcdefghij klm', width: 5, lines: ['abcde', 'fghij', 'klm'] },
+  { text: '🍜🍜🍜 mie', width: 3, lines: ['🍜🍜🍜', 'mie'] },
+])('$text is wrapped to $width', ({ text, width, lines }) => {
+  expect(wrap(text, width)).toEqual(lines)
+})
+
+test.each([
+  { left: 'Subtotal', right: '12.500', width: 16, line: 'Subtotal  12.500' },
+  { left: 'Pelanggan setia', right: 'Budi', width: 12, line: 'Pelangg Budi' },
+  { left: 'Kasir', right: 'nama yang panjang', width: 10, line: ' nama yang panjang' },
+  { left: 'Nasi 🍚', right: '5', width: 10, line: 'Nasi 🍚   5' },
+])('"$left" and "$right" share $width columns', ({ left, right, width, line }) => {
+  expect(twoColumns(left, right, width)).toBe(line)
+})
+
+test('plain text keeps the centre, halves the room of big letters and leaves pictures out', () => {
+  const raster = { width: 8, height: 1, data: new Uint8Array(1) }
+  const lines = [
+    { text: '', raster },
+    { text: 'ANTREAN 12', align: 'center', size: 'double' },
+    { text: 'x'.repeat(40), align: 'center' },
+    { text: 'halo', align: 'center' },
+    { text: 'kiri' },
+  ] as const
+  expect(receiptToText(lines, 32)).toBe(
+    ['   ANTREAN 12', 'x'.repeat(40), `${' '.repeat(14)}halo`, 'kiri'].join('\n'),
+  )
+})
+
+test('dates have two digits for everything but the year', () => {
+  expect(formatReceiptDate(new Date(2026, 2, 5, 4, 7).getTime())).toBe('05/03/2026 04:07')
+})

@@ -1,0 +1,63 @@
+import type { ReceiptData, ReceiptItem } from '../../sales/receipt-data'
+
+/** A cash sale of one coffee; a test names only what it is about. */
+export function makeReceipt(given: Partial<ReceiptData> = {}): ReceiptData {
+  return {
+    shop: {
+      name: 'Kopi Senja',
+      address: 'Jl. Melati 8',
+      phone: '0812 3456 7890',
+      footerTitle: '',
+      footerMessage: '',
+      info: '',
+      infoPosition: 'bottom',
+    },
+    number: 'S-20260305-00007',
+    paidAt: new Date(2026, 2, 5, 14, 7).getTime(),
+    cashierName: 'Sari',
+    staffName: null,
+    customerName: null,
+    tableLabel: null,
+    orderType: null,
+    queueNo: null,
+    rental: null,
+    arena: null,
+    downPayment: 0,
+    containers: null,
+    deliveryAddress: null,
+    gold: null,
+    items: [makeItem()],
+    subtotal: 18_000,
+    discount: 0,
+    pointsRedeemed: 0,
+    pointsDiscount: 0,
+    pointsEarned: 0,
+    serviceCharge: 0,
+    serviceChargeRate: 0,
+    tax: 0,
+    taxRate: 0,
+    taxInclusive: false,
+    rounding: 0,
+    grandTotal: 18_000,
+    method: 'CASH',
+    cashReceived: 20_000,
+    change: 2000,
+    balanceDue: 0,
+    note: null,
+    ...given,
+  }
+}
+
+export function makeItem(given: Partial<ReceiptItem> = {}): ReceiptItem {
+  return {
+    name: 'Kopi Susu',
+    qty: 1,
+    unit: 'pcs',
+    unitPrice: 18_000,
+    total: 18_000,
+    discount: 0,
+    note: null,
+    addons: [],
+    ...given,
+  }
+}
