@@ -1,3 +1,5 @@
+import type { SerialLink } from '../platform/serial-link'
+
 /** What the host of the Windows build offers; it sets the bridge before the first script runs. */
 export interface DesktopHost {
   platform: string
@@ -7,6 +9,8 @@ export interface DesktopHost {
   saveFile(name: string, bytes: Uint8Array): Promise<boolean>
   listPrinters(): Promise<DesktopPrinters>
   backups: DesktopBackups
+  /** Carries bytes to the printers of `listPrinters`; without it only the browser's own ports are there. */
+  serialLink?: SerialLink
 }
 
 export interface DesktopPrinters {
