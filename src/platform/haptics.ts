@@ -7,6 +7,9 @@ export const success = () => vibrate([12, 60, 24])
 /** Something needs attention. */
 export const warning = () => vibrate([30, 80, 30])
 
+/** An entry was refused. */
+export const refusal = () => vibrate(60)
+
 // A device without a motor, or a page not touched yet, gives no cue; nobody waits for one.
 function vibrate(pattern: number | number[]) {
   try {

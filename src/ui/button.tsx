@@ -81,7 +81,7 @@ const HELD: Style = { opacity: 0.88 }
 const CONTENT: Style = { justifyContent: 'center', gap: 8 }
 
 const useStyles = makeStyles((tokens) => {
-  const { look, r, bw, sp, fs, font } = tokens
+  const { look, r, bw, sp, fs } = tokens
   return {
     base: {
       minHeight: look.touch,
@@ -93,7 +93,6 @@ const useStyles = makeStyles((tokens) => {
       justifyContent: 'center',
     },
     label: {
-      ...font,
       fontSize: fs.body,
       letterSpacing: look.font.tracking,
       color: 'inherit',

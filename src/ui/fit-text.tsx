@@ -19,9 +19,13 @@ export function FitText({ text, minScale, ...rest }: FitTextProps) {
     if (!box || !(line instanceof HTMLElement)) return
     const fit = () => {
       line.style.fontSize = ''
-      if (line.scrollWidth <= box.clientWidth) return
-      const size = Number.parseFloat(getComputedStyle(line).fontSize)
-      line.style.fontSize = `${size * Math.max(minScale, box.clientWidth / line.scrollWidth)}px`
+      const full = Number.parseFloat(getComputedStyle(line).fontSize)
+      let size = full
+      // Letters do not shrink exactly in proportion, so the first guess may be a little too large.
+      while (line.scrollWidth > box.clientWidth && size > full * minScale) {
+        size = Math.max(full * minScale, size * Math.min(0.98, box.clientWidth / line.scrollWidth))
+        line.style.fontSize = `${size}px`
+      }
     }
     const observer = new ResizeObserver(fit)
     observer.observe(box)

@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { Row } from '../box'
+import { Button, type ButtonVariant } from '../button'
+import { ChipGroup, MultiChipGroup } from '../chips'
+import { SwitchRow } from '../switch-row'
+import { useAction } from '../use-action'
+import { Sample } from './sample'
+
+const VARIANTS: readonly ButtonVariant[] = ['primary', 'secondary', 'ghost', 'danger']
+const PERIODS = ['Hari ini', '7 hari', 'Bulan ini', 'Bulan lalu', 'Semua', 'Pilih tanggal'].map((label) => ({
+  value: label,
+  label,
+}))
+
+export function ControlSamples() {
+  const [period, setPeriod] = useState('7 hari')
+  const [days, setDays] = useState<string[]>(['Senin'])
+  const [isOn, setOn] = useState(true)
+  const slow = useAction(() => new Promise((resolve) => setTimeout(resolve, 1500)))
+  const failing = useAction(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 600))
+    throw new Error('Sample')
+  })
+  return (
+    <>
+      <Sample title="Button">
+        {VARIANTS.map((variant) => (
+          <Button key={variant} variant={variant} label={`Simpan (${variant})`} />
+        ))}
+      </Sample>
+      <Sample title="Button: icon, disabled, loading, action">
+        <Button icon="print-outline" label="Cetak struk" />
+        <Row style={{ gap: 8 }}>
+          <Button style={FILL} variant="secondary" disabled label="Nonaktif" />
+          <Button style={FILL} loading label="Memuat" />
+        </Row>
+        <Button action={slow} label="Lama (1,5 detik)" />
+        <Button action={failing} variant="secondary" label="Gagal" />
+      </Sample>
+      <Sample title="ChipGroup">
+        <ChipGroup label="Periode" options={PERIODS} value={period} onChange={setPeriod} />
+        <ChipGroup scroll bleed={16} label="Periode" options={PERIODS} value={period} onChange={setPeriod} />
+        <ChipGroup filled label="Periode" options={PERIODS.slice(0, 3)} value={period} onChange={setPeriod} />
+      </Sample>
+      <Sample title="MultiChipGroup">
+        <MultiChipGroup
+          options={['Senin', 'Selasa', 'Rabu'].map((label) => ({ value: label, label }))}
+          selected={days}
+          onToggle={(day) =>
+            setDays(days.includes(day) ? days.filter((known) => known !== day) : [...days, day])
+          }
+        />
+      </Sample>
+      <Sample title="SwitchRow" style={{ gap: 0 }}>
+        <SwitchRow
+          label="Cetak otomatis"
+          body="Struk dicetak begitu pembayaran selesai."
+          value={isOn}
+          onChange={setOn}
+        />
+        <SwitchRow label="Bunyi" value={!isOn} onChange={(value) => setOn(!value)} />
+        <SwitchRow disabled label="Tidak tersedia" value onChange={setOn} />
+      </Sample>
+    </>
+  )
+}
+
+const FILL = { flex: 1 }

@@ -1,0 +1,59 @@
+import { useState } from 'react'
+import { Button } from '../button'
+import { ChipGroup } from '../chips'
+import { Field } from '../field'
+import { MoneyField } from '../money-field'
+import { FormSection } from '../screen'
+import { SearchField } from '../search-field'
+import { TextField } from '../text-field'
+import { useFormCheck } from '../use-form-check'
+import { Sample } from './sample'
+
+export function FieldSamples() {
+  const [search, setSearch] = useState('')
+  const [name, setName] = useState('')
+  const [price, setPrice] = useState('1250000')
+  const [cost, setCost] = useState('')
+  const [note, setNote] = useState('')
+  const [unit, setUnit] = useState<string>()
+  const form = useFormCheck({
+    name: !name.trim() && 'Isi nama produk.',
+    price: !price && 'Isi harga jual.',
+    unit: !unit && 'Pilih satuan.',
+  })
+  return (
+    <>
+      <SearchField
+        aria-label="Cari produk"
+        placeholder="Cari produk"
+        value={search}
+        onChangeText={setSearch}
+      />
+      <Sample title="A form">
+        <FormSection>
+          <TextField
+            label="Nama produk"
+            placeholder="Contoh: Kopi susu"
+            value={name}
+            onChangeText={setName}
+            error={form.errors.name}
+          />
+          <MoneyField label="Harga jual" value={price} onChangeValue={setPrice} error={form.errors.price} />
+          <MoneyField label="Harga modal" hint="opsional" value={cost} onChangeValue={setCost} />
+          <Field label="Satuan" error={form.errors.unit}>
+            <ChipGroup
+              options={['pcs', 'kg', 'liter'].map((value) => ({ value, label: value }))}
+              value={unit}
+              onChange={setUnit}
+            />
+          </Field>
+          <TextField multiline label="Catatan" hint="opsional" value={note} onChangeText={setNote} />
+        </FormSection>
+        <Button label="Simpan" onPress={() => void form.check()} />
+      </Sample>
+      <Sample title="Wrong">
+        <TextField label="Nomor telepon" value="0812" error="Nomor terlalu pendek." inputMode="tel" />
+      </Sample>
+    </>
+  )
+}

@@ -1,0 +1,101 @@
+import { useEffect, useState } from 'react'
+import { useAppStore } from '../../core/app-store'
+import { NavigationContext, type Page, PageContext } from '../../platform/navigation/page'
+import { POS_THEME_IDS } from '../../theme/looks'
+import { COLOR_PALETTES } from '../../theme/palettes'
+import type { Style } from '../../theme/style'
+import { Box, Row } from '../box'
+import { usePageTheme } from '../use-page-theme'
+import { CardSamples } from './card-samples'
+import { ControlSamples } from './control-samples'
+import { FieldSamples } from './field-samples'
+import { ListSamples } from './list-samples'
+import { OverlaySamples } from './overlay-samples'
+import { PageSamples } from './page-samples'
+import { TextSamples } from './text-samples'
+
+/**
+ * Every piece of the kit in every state, for the people who build with it. The address chooses too:
+ * `?part=fields&posTheme=compact&colorMode=dark&locale=en&size=150`.
+ */
+export function KitGallery() {
+  usePageTheme()
+  const [address, setAddress] = useState(() => Object.fromEntries(new URLSearchParams(location.search)))
+  useEffect(() => {
+    history.replaceState(null, '', `?${new URLSearchParams(address)}`)
+    useAppStore.setState(({ settings }) => ({
+      settings: { ...settings, shopName: 'Warung Bu Sri', ...pick(address) },
+      currentUser: { id: 'owner', name: 'Sri', role: 'OWNER' },
+    }))
+    document.documentElement.style.fontSize = address.size ? `${address.size}%` : ''
+  }, [address])
+  const part = PARTS.find(([name]) => name === address.part) ?? PARTS[0]
+  const Samples = part[1]
+
+  return (
+    <NavigationContext value={NOWHERE}>
+      <PageContext value={SAMPLE_PAGE}>
+        <Box style={FRAME}>
+          <Row style={CONTROLS}>
+            {Object.entries(CHOICES).map(([name, values]) => (
+              <select
+                key={name}
+                aria-label={name}
+                value={address[name] ?? ''}
+                onChange={(event) => setAddress({ ...address, [name]: event.target.value })}
+              >
+                <option value="">{name}</option>
+                {values.map((value) => (
+                  <option key={value}>{value}</option>
+                ))}
+              </select>
+            ))}
+          </Row>
+          <Box style={SAMPLES}>
+            <Samples />
+          </Box>
+        </Box>
+      </PageContext>
+    </NavigationContext>
+  )
+}
+
+const PARTS = [
+  ['text', TextSamples],
+  ['controls', ControlSamples],
+  ['fields', FieldSamples],
+  ['cards', CardSamples],
+  ['lists', ListSamples],
+  ['overlays', OverlaySamples],
+  ['pages', PageSamples],
+] as const
+
+const CHOICES: Record<string, readonly string[]> = {
+  part: PARTS.map(([name]) => name),
+  posTheme: POS_THEME_IDS,
+  colorPalette: COLOR_PALETTES,
+  colorMode: ['light', 'dark'],
+  locale: ['id', 'en'],
+  size: ['100', '125', '150'],
+}
+
+const pick = (address: Record<string, string>) =>
+  Object.fromEntries(
+    ['posTheme', 'colorPalette', 'colorMode', 'locale'].flatMap((name) =>
+      address[name] ? [[name, address[name]]] : [],
+    ),
+  )
+
+const NOWHERE = { push: () => {}, replace: () => {}, back: () => {}, dismissAll: () => {} }
+const SAMPLE_PAGE: Page = {
+  key: 'sample',
+  name: 'products',
+  path: '/products',
+  params: {},
+  hasPageBelow: true,
+  settled: true,
+}
+
+const FRAME: Style = { height: '100%' }
+const CONTROLS: Style = { gap: 4, padding: 4, flexWrap: 'wrap', flexShrink: 0, fontSize: 11 }
+const SAMPLES: Style = { flex: 1, minHeight: 0, overflowY: 'auto', padding: 16, gap: 24 }

@@ -1,0 +1,75 @@
+import { useState } from 'react'
+import { AppText } from '../app-text'
+import { Box } from '../box'
+import { Button } from '../button'
+import { ChipGroup } from '../chips'
+import { ConfirmDialog } from '../confirm-dialog'
+import { Fab } from '../fab'
+import { Sheet } from '../sheet'
+import { TextField } from '../text-field'
+import { UndoBar } from '../undo-bar'
+import { Sample } from './sample'
+
+type Open = 'confirm' | 'delete' | 'sheet' | 'long' | null
+
+export function OverlaySamples() {
+  const [open, setOpen] = useState<Open>(null)
+  const [size, setSize] = useState('Besar')
+  const [name, setName] = useState('')
+  const close = () => setOpen(null)
+  return (
+    <>
+      <Sample title="Dialogs">
+        <Button label="Tutup kas" onPress={() => setOpen('confirm')} />
+        <Button variant="danger" label="Hapus produk" onPress={() => setOpen('delete')} />
+        <Button variant="secondary" label="Pilihan" onPress={() => setOpen('sheet')} />
+        <Button variant="secondary" label="Lembar panjang" onPress={() => setOpen('long')} />
+      </Sample>
+      <Sample title="UndoBar, Fab" style={{ position: 'relative', height: 220 }}>
+        <UndoBar label="Kopi susu gula aren dihapus" onUndo={() => {}} />
+        <Box style={{ position: 'relative', height: 120 }}>
+          <Fab label="Tambah produk" onPress={() => {}} />
+        </Box>
+      </Sample>
+      <ConfirmDialog
+        visible={open === 'confirm'}
+        title="Tutup kas sekarang?"
+        confirmLabel="Tutup kas"
+        onConfirm={close}
+        onCancel={close}
+      />
+      <ConfirmDialog
+        visible={open === 'delete'}
+        destructive
+        title="Hapus Kopi susu?"
+        message="Produk hilang dari daftar. Penjualan lama tetap tercatat."
+        confirmLabel="Hapus"
+        onConfirm={async () => {
+          await new Promise((resolve) => setTimeout(resolve, 1000))
+          close()
+        }}
+        onCancel={close}
+      />
+      <Sheet
+        visible={open === 'sheet'}
+        title="Kopi susu gula aren"
+        subtitle="Rp 18.000"
+        onClose={close}
+        footer={<Button label="Tambah · Rp 18.000" onPress={close} />}
+      >
+        <ChipGroup
+          label="Ukuran"
+          options={['Kecil', 'Sedang', 'Besar'].map((value) => ({ value, label: value }))}
+          value={size}
+          onChange={setSize}
+        />
+        <TextField label="Catatan" hint="opsional" value={name} onChangeText={setName} />
+      </Sheet>
+      <Sheet visible={open === 'long'} title="Syarat" onClose={close}>
+        {Array.from({ length: 30 }, (_, index) => `Baris ${index + 1}`).map((line) => (
+          <AppText key={line}>{line}</AppText>
+        ))}
+      </Sheet>
+    </>
+  )
+}

@@ -1,0 +1,112 @@
+import { type RefObject, useEffect, useEffectEvent, useRef } from 'react'
+import { useT } from '../i18n/use-t'
+import type { Style } from '../theme/style'
+import { makeStyles } from '../theme/tokens'
+import { AppText } from './app-text'
+import { Box } from './box'
+import { Icon } from './icon'
+import { PressableScale } from './pressable-scale'
+
+const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0'] as const
+
+export type PadKey = (typeof DIGITS)[number] | 'delete'
+
+interface PinKeypadProps {
+  disabled: boolean
+  onPress: (key: PadKey) => void
+}
+
+/** The twelve cells of a PIN pad; the one before the zero stays empty. */
+export function PinKeypad({ disabled, onPress }: PinKeypadProps) {
+  const t = useT()
+  const styles = useStyles()
+  // An element that is really disabled loses the focus, and with it the place of a keyboard user.
+  const state = { 'aria-disabled': disabled || undefined }
+  return (
+    <Box style={[styles.keypad, disabled && styles.faded]}>
+      {DIGITS.map((digit) => (
+        <PressableScale
+          key={digit}
+          {...state}
+          onPress={() => onPress(digit)}
+          style={[styles.key, styles.digit, digit === '0' && BELOW_THE_EIGHT]}
+          pressedStyle={disabled ? undefined : styles.held}
+        >
+          <AppText variant="title" style={INHERITED}>
+            {digit}
+          </AppText>
+        </PressableScale>
+      ))}
+      <PressableScale
+        {...state}
+        aria-label={t('pin.delete')}
+        onPress={() => onPress('delete')}
+        style={styles.key}
+      >
+        <Icon name="backspace-outline" size={26} />
+      </PressableScale>
+    </Box>
+  )
+}
+
+/** Lets the digits and Backspace of a keyboard work like the keys of the pad that the result is given to. */
+export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivElement | null> {
+  const pad = useRef<HTMLDivElement>(null)
+  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    const key = keyOf(event)
+    if (!key || isMeantForOthers(event, pad.current)) return
+    event.preventDefault()
+    onPress(key)
+  })
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => onKeyDown(event)
+    window.addEventListener('keydown', listen)
+    return () => window.removeEventListener('keydown', listen)
+  }, [])
+  return pad
+}
+
+function keyOf({ key, repeat, ctrlKey, altKey, metaKey }: KeyboardEvent): PadKey | undefined {
+  if (ctrlKey || altKey || metaKey) return undefined
+  if (key === 'Backspace') return 'delete'
+  return repeat ? undefined : DIGITS.find((digit) => digit === key)
+}
+
+function isMeantForOthers({ target }: KeyboardEvent, pad: HTMLElement | null): boolean {
+  if (target instanceof Element && target.matches('input, textarea')) return true
+  const dialog = [...document.querySelectorAll('dialog:modal')].at(-1)
+  return dialog !== undefined && !dialog.contains(pad)
+}
+
+const BELOW_THE_EIGHT: Style = { gridColumn: 2 }
+const INHERITED: Style = { color: 'inherit' }
+
+const useStyles = makeStyles(({ c, look, r, bw }) => {
+  const height = Math.max(64, look.touch + 8)
+  return {
+    keypad: {
+      display: 'grid',
+      gridTemplateColumns: 'repeat(3, 88px)',
+      // A low window gets lower keys, but none below a comfortable touch.
+      gridAutoRows: `clamp(48px, 9.4dvh, ${height}px)`,
+      gap: 'clamp(6px, 1.5dvh, 12px) 12px',
+      transition: 'opacity 160ms',
+    },
+    faded: { opacity: 0.4 },
+    key: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: r.md,
+      color: c.text,
+      touchAction: 'manipulation',
+    },
+    digit: {
+      backgroundColor: c.surfaceHigh,
+      ...((bw.hair >= 2 || bw.dashed) && {
+        border: `${bw.hair}px ${bw.dashed ? 'dashed' : 'solid'} ${c.cardBorder}`,
+      }),
+      ':hover': { backgroundColor: c.select, color: c.selectText },
+    },
+    held: { backgroundColor: c.select, color: c.selectText },
+  }
+})
