@@ -1,11 +1,11 @@
 // Draws the brand's pictures into assets/: the mark, the wordmark of every edition and the icons of the
 // installed app. Run it after a change of the mark, of an edition's name or of its palette:
 //   node scripts/draw-brand.mjs
-// The icons need a browser: CHROMIUM names one where playwright has not installed its own.
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import opentype from 'opentype.js'
 import { chromium } from 'playwright-core'
 import { runnerImport } from 'vite'
+import { findChromium } from './chromium.mjs'
 
 const load = async (path) => (await runnerImport(path)).module
 const { EDITIONS } = await load('./src/core/editions.ts')
@@ -20,7 +20,7 @@ const WHITE = { awning: '#fff', walls: '#fff' }
 const font = await readFont(
   'node_modules/@fontsource/plus-jakarta-sans/files/plus-jakarta-sans-latin-800-normal.woff',
 )
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+const browser = await chromium.launch({ executablePath: await findChromium() })
 const page = await browser.newPage()
 
 await writeFile('assets/tokova-mark.svg', svg(48, 48, mark(markTones('indigo'))))

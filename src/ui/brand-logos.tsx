@@ -65,7 +65,6 @@ export function BrandWatermark({ size = 150, opacity = 0.1, style }: BrandWaterm
 
 // Vite replaces this call by the addresses of the files as it builds.
 const files = import.meta.glob<string>('../../assets/editions/*/logo*.svg', {
-  query: '?no-inline',
   import: 'default',
   eager: true,
 })

@@ -5,8 +5,8 @@ import { paletteColors } from '../theme/palettes'
 /** The mark on a square of 48: an awning over two walls, which leave a T between them. */
 export const MARK = {
   awning:
-    'M9.5 3h29a4 4 0 0 1 3.75 2.6L46 14a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0L5.750 5.600A4 4 0 0 1 9.500 3Z',
-  walls: 'M4.500 26h15v19H9.500a5 5 0 0 1-5-5Z M28.500 26h15v14a5 5 0 0 1-5 5h-10Z',
+    'M9.5 3h29a4 4 0 0 1 3.75 2.6L46 14a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0L5.75 5.6A4 4 0 0 1 9.5 3Z',
+  walls: 'M4.5 26h15v19H9.5a5 5 0 0 1-5-5Z M28.5 26h15v14a5 5 0 0 1-5 5h-10Z',
 }
 
 /** The two tones of the mark: drawn from both schemes, so that they stand out on light and on dark. */

@@ -36,7 +36,7 @@ const products = (
 const cart = (
   <>
     <path d="M66 86C66 34 134 34 134 86" {...stroked(FG, 8)} />
-    <path d="M52 88h96l-8.500 40a8 8 0 0 1-7.800 6H68.300a8 8 0 0 1-7.800-6Z" {...OUTLINED} />
+    <path d="M52 88h96l-8.5 40a8 8 0 0 1-7.8 6H68.3a8 8 0 0 1-7.8-6Z" {...OUTLINED} />
     <path d="M78 98l4 30M100 98v30M122 98l-4 30M58 106h84M62 119h76" {...stroked(LINE, 3)} />
     <rect x="44" y="78" width="112" height="14" rx="7" fill={FG} />
     <path d="M53 83h56" {...stroked('#fff', 3)} opacity="0.3" />
@@ -103,8 +103,8 @@ const ready = (
     <path d="M82 74V58a18 18 0 0 1 36 0v16" {...stroked(INK, 6)} />
     <path d="M64 64h72l7 62a8 8 0 0 1-8 8H65a8 8 0 0 1-8-8Z" fill={FG} />
     <path d="M128 64h8l7 62a8 8 0 0 1-8 8h-6Z" {...SHADED} />
-    <circle cx="82" cy="75" r="3.500" fill={CARD} />
-    <circle cx="118" cy="75" r="3.500" fill={CARD} />
+    <circle cx="82" cy="75" r="3.5" fill={CARD} />
+    <circle cx="118" cy="75" r="3.5" fill={CARD} />
     <path d="M82 105l12 12 25-26" {...stroked(CARD, 9)} />
   </>
 )
@@ -127,7 +127,7 @@ const empty = (
     <circle cx="80" cy="58" r="4" fill={GREY} />
     <circle cx="120" cy="58" r="4" fill={GREY} />
     <path
-      d="M66 72h68a6 6 0 0 1 5.500 3.500L152 102v24a8 8 0 0 1-8 8H56a8 8 0 0 1-8-8v-24L60.500 75.500A6 6 0 0 1 66 72Z"
+      d="M66 72h68a6 6 0 0 1 5.5 3.5L152 102v24a8 8 0 0 1-8 8H56a8 8 0 0 1-8-8v-24L60.5 75.5A6 6 0 0 1 66 72Z"
       {...OUTLINED}
     />
     <path d="M48 102h30c5 0 4 13 12 13h20c8 0 7-13 12-13h30v24a8 8 0 0 1-8 8H56a8 8 0 0 1-8-8Z" {...TINT} />

@@ -91,11 +91,11 @@ const coupons = (
   <g transform="rotate(-12 100 90)">
     <path d="M62 90C46 92 34 80 40 64" {...stroked(INK, 3.5)} />
     <path
-      d="M74 58h66a9 9 0 0 1 9 9v46a9 9 0 0 1-9 9H74a9 9 0 0 1-6.700-3L46 95.500a8 8 0 0 1 0-11L67.300 61a9 9 0 0 1 6.700-3Z"
+      d="M74 58h66a9 9 0 0 1 9 9v46a9 9 0 0 1-9 9H74a9 9 0 0 1-6.7-3L46 95.5a8 8 0 0 1 0-11L67.3 61a9 9 0 0 1 6.7-3Z"
       fill={FG}
     />
     <path d="M76 64h56" {...stroked('#fff', 3)} opacity="0.3" />
-    <circle cx="62" cy="90" r="5.500" fill={SOFT} />
+    <circle cx="62" cy="90" r="5.5" fill={SOFT} />
     <circle cx="94" cy="78" r="7" fill={CARD} />
     <circle cx="120" cy="102" r="7" fill={CARD} />
     <path d="M121 74L93 106" {...stroked(CARD, 6)} />
@@ -108,7 +108,7 @@ const expenses = (
       <rect x="58" y="48" width="72" height="44" rx="6" {...OUTLINED} />
       <circle cx="94" cy="66" r="9" {...stroked(LINE, 2.5)} />
     </g>
-    <circle cx="144" cy="54" r="14" fill={SOFT} stroke={FG} strokeWidth="4.500" />
+    <circle cx="144" cy="54" r="14" fill={SOFT} stroke={FG} strokeWidth="4.5" />
     <circle cx="144" cy="54" r="6" {...stroked(FG, 2.5)} />
     <rect x="46" y="74" width="102" height="60" rx="11" fill={FG} />
     <path d="M57 81h62" {...stroked('#fff', 3)} opacity="0.3" />
@@ -125,10 +125,10 @@ const paid = (
     <Bar x={78} y={61} width={46} />
     <Bar x={78} y={73} width={38} />
     <Bar x={78} y={85} width={44} />
-    <rect x="38" y="123" width="42" height="11" rx="5.500" fill={CARD} />
-    <rect x="38" y="123" width="42" height="11" rx="5.500" fill={FG} fillOpacity="0.55" />
-    <rect x="42" y="112" width="42" height="11" rx="5.500" fill={FG} />
-    <rect x="39.500" y="102" width="39" height="9" rx="4.500" fill={SOFT} stroke={FG} strokeWidth="3" />
+    <rect x="38" y="123" width="42" height="11" rx="5.5" fill={CARD} />
+    <rect x="38" y="123" width="42" height="11" rx="5.5" fill={FG} fillOpacity="0.55" />
+    <rect x="42" y="112" width="42" height="11" rx="5.5" fill={FG} />
+    <rect x="39.5" y="102" width="39" height="9" rx="4.5" fill={SOFT} stroke={FG} strokeWidth="3" />
     <CheckBadge x={134} y={108} radius={20} />
   </>
 )
@@ -151,7 +151,7 @@ const imported = (
   <>
     {CONFETTI}
     <path d="M68 34h42l24 24v68a8 8 0 0 1-8 8H68a8 8 0 0 1-8-8V42a8 8 0 0 1 8-8Z" {...OUTLINED} />
-    <path d="M110 34v16a8 8 0 0 0 8 8h16Z" fill={SOFT} stroke={LINE} strokeWidth="2.500" />
+    <path d="M110 34v16a8 8 0 0 0 8 8h16Z" fill={SOFT} stroke={LINE} strokeWidth="2.5" />
     <Bar x={72} y={72} width={48} />
     <Bar x={72} y={85} width={40} />
     <Bar x={72} y={98} width={30} />

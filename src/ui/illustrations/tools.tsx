@@ -13,7 +13,7 @@ import {
   TINT,
 } from './parts'
 
-const CLOUD = 'M70 126a26 26 0 0 1-3-51.800 36 36 0 0 1 69.500-5.600A29 29 0 0 1 132 126Z'
+const CLOUD = 'M70 126a26 26 0 0 1-3-51.8 36 36 0 0 1 69.5-5.6A29 29 0 0 1 132 126Z'
 
 const customers = (
   <>
@@ -61,7 +61,7 @@ const lock = (
     <path d="M78 84V64a22 22 0 0 1 44 0v20" {...stroked(INK, 9)} />
     <rect x="60" y="78" width="80" height="56" rx="12" fill={FG} />
     <path d="M72 86h44" {...stroked('#fff', 3.5)} opacity="0.3" />
-    <circle cx="100" cy="102" r="7.500" fill={CARD} />
+    <circle cx="100" cy="102" r="7.5" fill={CARD} />
     <path d="M100 104v13" {...stroked(CARD, 6)} />
   </>
 )
@@ -94,7 +94,7 @@ const shiftClosed = (
     <path d="M108 56v14" {...stroked(INK, 6)} />
     <rect x="80" y="34" width="56" height="24" rx="6" {...OUTLINED} />
     <Bar x={90} y={42} width={28} height={8} fill={FG} fillOpacity={0.35} />
-    <path d="M66 66h68a8 8 0 0 1 7.800 6.200L149 106H51l7.200-33.800A8 8 0 0 1 66 66Z" fill={FG} />
+    <path d="M66 66h68a8 8 0 0 1 7.8 6.2L149 106H51l7.2-33.8A8 8 0 0 1 66 66Z" fill={FG} />
     <path d="M70 79h10M92 79h10" {...stroked(CARD, 8)} opacity="0.55" />
     <path d="M51 106h98l-1-6H52Z" {...SHADED} />
     <rect x="46" y="106" width="108" height="28" rx="6" {...OUTLINED} />
@@ -105,14 +105,14 @@ const shiftClosed = (
 
 const camera = (
   <Struck>
-    <path d="M78 62l5-11a6 6 0 0 1 5.500-3.500h23A6 6 0 0 1 117 51l5 11Z" fill={CARD} />
-    <path d="M78 62l5-11a6 6 0 0 1 5.500-3.500h23A6 6 0 0 1 117 51l5 11Z" fill={FG} fillOpacity="0.55" />
+    <path d="M78 62l5-11a6 6 0 0 1 5.5-3.5h23A6 6 0 0 1 117 51l5 11Z" fill={CARD} />
+    <path d="M78 62l5-11a6 6 0 0 1 5.5-3.5h23A6 6 0 0 1 117 51l5 11Z" fill={FG} fillOpacity="0.55" />
     <rect x="50" y="62" width="100" height="72" rx="13" fill={FG} />
     <path d="M58 68h40" {...stroked('#fff', 3.5)} opacity="0.3" />
     <circle cx="100" cy="97" r="27" fill={CARD} />
     <circle cx="100" cy="97" r="18" fill={INK} />
-    <circle cx="93" cy="90" r="4.500" fill={CARD} />
-    <circle cx="138" cy="76" r="4.500" fill={CARD} />
+    <circle cx="93" cy="90" r="4.5" fill={CARD} />
+    <circle cx="138" cy="76" r="4.5" fill={CARD} />
   </Struck>
 )
 
