@@ -1,8 +1,53 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
+import packageInfo from './package.json' with { type: 'json' }
+import { CONTENT_POLICY } from './scripts/content-policy.mjs'
+import { editionPlugin } from './scripts/edition-plugin'
+import { offlinePlugin } from './scripts/offline-plugin'
 import { textsPlugin } from './scripts/texts-plugin'
 
-export default defineConfig({
-  plugins: [react(), textsPlugin()],
+const edition = process.env.EDITION || 'retail'
+
+export default defineConfig(({ command }) => ({
+  define: constants({
+    VITE_EDITION: edition,
+    VITE_APP_VERSION: packageInfo.version,
+    VITE_SUPPORT_WHATSAPP: process.env.SUPPORT_WHATSAPP ?? '',
+    VITE_EDITION_SWITCHER: command === 'serve' && !process.env.VITEST ? '1' : '',
+  }),
+  plugins: [
+    react(),
+    textsPlugin(),
+    editionPlugin(edition),
+    offlinePlugin(),
+    {
+      name: 'tokova-content-policy',
+      apply: 'build',
+      transformIndexHtml: () => [
+        {
+          tag: 'meta',
+          attrs: { 'http-equiv': 'Content-Security-Policy', content: CONTENT_POLICY },
+          injectTo: 'head-prepend',
+        },
+      ],
+    },
+  ],
+  worker: { format: 'es' },
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+  build: {
+    target: 'chrome120',
+    modulePreload: { polyfill: false },
+    assetsInlineLimit: 0,
+    rollupOptions: {
+      input: { index: 'index.html', sw: 'src/platform/service-worker.ts' },
+      output: { entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js') },
+    },
+  },
   test: { include: ['src/**/*.test.{ts,tsx}', 'scripts/**/*.test.ts'], environment: 'node' },
-})
+}))
+
+function constants(values: Record<string, string>) {
+  return Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [`import.meta.env.${name}`, JSON.stringify(value)]),
+  )
+}

@@ -7,13 +7,16 @@ declare global {
   }
 }
 
-/** The edition id as the build names it; `EDITION` is the checked one. */
-export const BUILD_EDITION = import.meta.env.VITE_EDITION
+// The tools that make the manifest read the editions too, outside of any build.
+const build: Partial<ImportMetaEnv> = import.meta.env ?? {}
 
-export const APP_VERSION = import.meta.env.VITE_APP_VERSION || '1.0.0'
+/** The edition id as the build names it; `EDITION` is the checked one. */
+export const BUILD_EDITION = build.VITE_EDITION
+
+export const APP_VERSION = build.VITE_APP_VERSION || '1.0.0'
 
 /** The WhatsApp number of our support, country code first. Empty hides every report button. */
-export const SUPPORT_WHATSAPP = import.meta.env.VITE_SUPPORT_WHATSAPP ?? ''
+export const SUPPORT_WHATSAPP = build.VITE_SUPPORT_WHATSAPP ?? ''
 
 /** Lets a developer run the app as another edition; off in what people install. */
-export const EDITION_SWITCHER = ['1', 'true'].includes(import.meta.env.VITE_EDITION_SWITCHER ?? '')
+export const EDITION_SWITCHER = ['1', 'true'].includes(build.VITE_EDITION_SWITCHER ?? '')

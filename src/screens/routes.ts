@@ -1,11 +1,14 @@
 import type { ComponentType } from 'react'
+import { hasFeature } from '../core/features'
 import type { RouteName } from '../core/route-params'
 import type { TextKey } from '../i18n/translate'
 import type { Transition } from '../platform/navigation/navigator-view'
 
 export interface Route {
   /** The title in the page's header; a page without one draws its own head. */
-  title?: TextKey
+  title?: TextKey | (() => TextKey)
+  /** A title that no shopkeeper ever reads. */
+  fixedTitle?: string
   transition?: Transition
   /** Fetches the screen; a page without one is not built yet. */
   load?(): Promise<ComponentType>
@@ -15,7 +18,7 @@ export interface Route {
 export const ROUTES: Readonly<Record<RouteName, Route>> = {
   index: {},
   konter: {},
-  more: {},
+  more: { load: async () => (await import('./(tabs)/more')).MoreScreen },
   products: {},
   reports: {},
   transactions: {},
@@ -69,15 +72,21 @@ export const ROUTES: Readonly<Record<RouteName, Route>> = {
   'kos/index': { title: 'kos.board.title' },
   'kos/room/[id]': { title: 'kos.room.title' },
   'labels/[id]': { title: 'labels.title' },
-  lock: { transition: 'fade' },
+  lock: { transition: 'fade', load: async () => (await import('./lock')).LockScreen },
   'membership-types': { title: 'mt.title' },
-  onboarding: { transition: 'fade' },
+  onboarding: {
+    transition: 'fade',
+    load: async () => (await import('./onboarding')).OnboardingScreen,
+  },
   payment: { title: 'payment.title' },
   'products/[id]': { title: 'product.editTitle' },
   'queue/index': { title: 'queue.title' },
   'queue/new': { title: 'queue.newTitle' },
   'receipt/[id]': { title: 'receipt.title' },
-  'recover-pin': { title: 'recover.title' },
+  'recover-pin': {
+    title: 'recover.title',
+    load: async () => (await import('./recover-pin')).RecoverPinScreen,
+  },
   'refund/[id]': { title: 'refund.title' },
   reminders: { title: 'remind.title' },
   'rental/[id]': { title: 'rental.detailTitle' },
@@ -90,10 +99,13 @@ export const ROUTES: Readonly<Record<RouteName, Route>> = {
   'sale/[id]': { transition: 'rise' },
   'session/[id]': { title: 'sess.detailTitle' },
   sessions: { title: 'sess.title' },
-  'settings/appearance': { title: 'appearance.title' },
-  'settings/booking': {},
+  'settings/appearance': {
+    title: 'appearance.title',
+    load: () => import('./settings/appearance').then((page) => page.AppearanceScreen),
+  },
+  'settings/booking': { title: bookingSettingsTitle },
   'settings/catalog': { title: 'codes.title' },
-  'settings/dev-edition': {},
+  'settings/dev-edition': { fixedTitle: 'Dev: edition' },
   'settings/index': { title: 'settings.title' },
   'settings/membership': { title: 'membership.title' },
   'settings/payments': { title: 'paysetup.title' },
@@ -121,4 +133,9 @@ export const ROUTES: Readonly<Record<RouteName, Route>> = {
   'work-order/[id]': { title: 'wo.detailTitle' },
   'work-order/new': { title: 'wo.newTitle' },
   'work-orders': { title: 'wo.title' },
+}
+
+function bookingSettingsTitle(): TextKey {
+  if (hasFeature('staffName')) return 'booking.settingsTitle'
+  return hasFeature('rentals') ? 'rental.settingsTitle' : 'agen.settingsTitle'
 }

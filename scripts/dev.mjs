@@ -1,0 +1,4 @@
+import { installDependencies, runTool } from './set-up.mjs'
+
+installDependencies()
+runTool('vite', process.env.PORT ? ['--port', process.env.PORT] : [])

@@ -1,0 +1,28 @@
+import { createHash } from 'node:crypto'
+import type { Plugin } from 'vite'
+
+/** Tells the service worker which files make up this build. */
+export function offlinePlugin(): Plugin {
+  return {
+    name: 'tokova-offline',
+    apply: 'build',
+    enforce: 'post',
+    generateBundle: {
+      order: 'post',
+      handler(_options, bundle) {
+        const worker = bundle['sw.js']
+        if (worker?.type !== 'chunk') return
+        const mark = createHash('sha256')
+        const files = ['/']
+        for (const [name, file] of Object.entries(bundle).sort(([a], [b]) => (a < b ? -1 : 1))) {
+          if (name === 'sw.js' || name.endsWith('.map')) continue
+          mark.update(name).update(file.type === 'chunk' ? file.code : file.source)
+          if (name !== 'index.html') files.push(`/${name}`)
+        }
+        worker.code = worker.code
+          .replace('__OFFLINE_FILES__', JSON.stringify(files))
+          .replace('__BUILD_MARK__', mark.digest('hex').slice(0, 16))
+      },
+    },
+  }
+}

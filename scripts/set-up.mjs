@@ -1,0 +1,30 @@
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+
+export const ROOT = fileURLToPath(new URL('..', import.meta.url))
+
+/** Runs a command in the project's folder and ends with its code when it fails. */
+export function run(command, args, env = {}) {
+  const result = spawnSync(command, args, { cwd: ROOT, stdio: 'inherit', env: { ...process.env, ...env } })
+  if (result.error) throw result.error
+  if (result.status !== 0) process.exit(result.status ?? 1)
+}
+
+/** Runs a tool of the project's own dependencies. */
+export function runTool(name, args, env) {
+  run(process.execPath, [`${ROOT}node_modules/.bin/${name}`, ...args], env)
+}
+
+/** Installs what the lock file names, unless that has been done. */
+export function installDependencies() {
+  const lock = createHash('sha256')
+    .update(readFileSync(`${ROOT}package-lock.json`))
+    .digest('hex')
+  const stamp = `${ROOT}node_modules/.installed`
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
+  mkdirSync(`${ROOT}node_modules`, { recursive: true })
+  writeFileSync(stamp, lock)
+}

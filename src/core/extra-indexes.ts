@@ -1,0 +1,12 @@
+/** Indexes that years of data need, made after the migrations where they are missing. */
+export const EXTRA_INDEXES: readonly string[] = [
+  // Codes are compared without regard to case, which the plain indexes cannot serve.
+  'CREATE INDEX IF NOT EXISTS idx_products_barcode_nocase ON products (barcode COLLATE NOCASE)',
+  'CREATE INDEX IF NOT EXISTS idx_products_sku_nocase ON products (sku COLLATE NOCASE)',
+  'CREATE INDEX IF NOT EXISTS idx_variants_barcode_nocase ON product_variants (barcode COLLATE NOCASE)',
+  'CREATE INDEX IF NOT EXISTS idx_variants_sku_nocase ON product_variants (sku COLLATE NOCASE)',
+  'CREATE INDEX IF NOT EXISTS idx_product_units_barcode_nocase ON product_units (barcode COLLATE NOCASE)',
+  // The few stock-ins with an expiry date among years of sales.
+  `CREATE INDEX IF NOT EXISTS idx_stock_movements_dated ON stock_movements (product_id, created_at)
+    WHERE expiry_at IS NOT NULL`,
+]

@@ -1,0 +1,81 @@
+import { createStore } from 'zustand/vanilla'
+import { keepStorage } from '../platform/offline'
+import { claimWindow, takeOver } from '../platform/one-window'
+import type { SqlConnection } from '../platform/sqlite/connection'
+import { openShopFile } from '../platform/sqlite/shop-file'
+import { createShopDatabase, DATABASE_NAME, type ShopDatabase } from './database'
+import { EXTRA_INDEXES } from './extra-indexes'
+import { migrateDbIfNeeded } from './migrations'
+import { trackWrites } from './write-counter'
+
+export type ShopState =
+  | { kind: 'opening' }
+  | { kind: 'open'; db: ShopDatabase }
+  /** Another window is the live one. */
+  | { kind: 'elsewhere' }
+  | { kind: 'failed'; error: Error }
+
+/** Whether this window has the shop's file open. */
+export const shopState = createStore<ShopState>(() => ({ kind: 'opening' }))
+
+/** Opens the shop, unless another window has it. */
+export async function startUp(): Promise<void> {
+  await opening(async () => {
+    if (await claimWindow(stepBack)) await openShop()
+    else shopState.setState({ kind: 'elsewhere' }, true)
+  })
+}
+
+/** Takes the shop over from the other window. */
+export async function openHere(): Promise<void> {
+  shopState.setState({ kind: 'opening' }, true)
+  await opening(async () => {
+    await takeOver(stepBack)
+    await openShop()
+  })
+}
+
+/** Ends the start with what went wrong. */
+export function failToStart(error: unknown): void {
+  shopState.setState(
+    { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) },
+    true,
+  )
+}
+
+/** Counts the writes from the first one on and brings the file's tables up to date. */
+export async function initDatabase(db: ShopDatabase): Promise<void> {
+  trackWrites(db)
+  await migrateDbIfNeeded(db)
+  for (const statement of EXTRA_INDEXES) await db.run(statement)
+}
+
+let connection: SqlConnection | undefined
+
+async function openShop() {
+  connection = await openShopFile(DATABASE_NAME)
+  const db = createShopDatabase(connection)
+  await initDatabase(db)
+  shopState.setState({ kind: 'open', db }, true)
+  void keepStorage()
+}
+
+async function stepBack() {
+  const state = shopState.getState()
+  // Whatever is being saved is saved first; then the file is free for the other window.
+  if (state.kind === 'open') await state.db.exclusiveTransaction(async () => undefined)
+  shopState.setState({ kind: 'elsewhere' }, true)
+  await connection?.close()
+  connection = undefined
+}
+
+async function opening(task: () => Promise<void>) {
+  try {
+    await task()
+  } catch (error) {
+    shopState.setState(
+      { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) },
+      true,
+    )
+  }
+}

@@ -1,0 +1,40 @@
+// The compiler takes every file for a page's.
+const worker = self as unknown as ServiceWorkerGlobalScope
+
+/** Every file of the build and its mark, written in by the build. */
+const FILES: readonly string[] = JSON.parse('__OFFLINE_FILES__')
+const CACHE = 'tokova-__BUILD_MARK__'
+
+// A new version waits until no window uses the old one, so that a page never mixes the two.
+worker.addEventListener('install', (event) => {
+  event.waitUntil(keepAll())
+})
+
+worker.addEventListener('activate', (event) => {
+  event.waitUntil(dropOldVersions().then(() => worker.clients.claim()))
+})
+
+worker.addEventListener('fetch', (event) => {
+  const { request } = event
+  const url = new URL(request.url)
+  if (request.method !== 'GET' || url.origin !== worker.location.origin) return
+  const path = request.mode === 'navigate' ? '/' : url.pathname
+  if (path === '/' || FILES.includes(path)) event.respondWith(fromCache(path, request))
+})
+
+async function keepAll() {
+  const cache = await caches.open(CACHE)
+  await cache.addAll(FILES.map((file) => new Request(file, { cache: 'reload' })))
+}
+
+async function fromCache(path: string, request: Request): Promise<Response> {
+  const cache = await caches.open(CACHE)
+  return (await cache.match(path, { ignoreVary: true })) ?? fetch(request)
+}
+
+async function dropOldVersions() {
+  const names = await caches.keys()
+  await Promise.all(
+    names.filter((name) => name.startsWith('tokova-') && name !== CACHE).map((name) => caches.delete(name)),
+  )
+}

@@ -1,0 +1,147 @@
+import type { ReactNode } from 'react'
+import { useCan } from '../../core/app-store'
+import { hasFeature } from '../../core/features'
+import { useNavigate } from '../../core/navigate'
+import { TAB_NAMES, type TabName } from '../../core/route-guards'
+import { useT, useTerm } from '../../i18n/use-t'
+import { fontStyleOf, textSize } from '../../theme/fonts'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { AppText } from '../../ui/app-text'
+import { Box } from '../../ui/box'
+import { TokovaLogo } from '../../ui/brand-logos'
+import type { IconName } from '../../ui/icon'
+import { RAIL_WIDTH, TAB_BAR_HEIGHT } from '../../ui/layout'
+import { PressableScale } from '../../ui/pressable-scale'
+import { SettingsButton } from '../../ui/settings-button'
+import { useLayout } from '../../ui/use-layout'
+import { TabIcon } from './_tab-icon'
+
+interface TabsLayoutProps {
+  current: TabName
+  children: ReactNode
+}
+
+/** The home of an unlocked user: the tabs in a bar below, or in a rail where the window is wide. */
+export function TabsLayout({ current, children }: TabsLayoutProps) {
+  const styles = useStyles()
+  const { wide } = useLayout()
+  const tabs = useTabs()
+  const { push } = useNavigate()
+
+  return (
+    <Box style={[FILL, wide && SIDE_BY_SIDE]}>
+      <Box style={STAGE}>{children}</Box>
+      <Box as="nav" style={wide ? styles.rail : styles.bar}>
+        {wide && (
+          <Box style={RAIL_MARK}>
+            <TokovaLogo variant="mark" height={36} />
+          </Box>
+        )}
+        {tabs.map(({ name, label, icon }) => (
+          <PressableScale
+            key={name}
+            aria-current={name === current ? 'page' : undefined}
+            onPress={() => push(name)}
+            style={[wide ? RAIL_TAB : BAR_TAB, name === current ? styles.selected : styles.resting]}
+          >
+            <TabIcon name={icon} focused={name === current} rail={wide} />
+            <AppText numberOfLines={1} style={styles.label}>
+              {label}
+            </AppText>
+          </PressableScale>
+        ))}
+        {wide && (
+          <Box style={RAIL_SETTINGS}>
+            <SettingsButton inRail />
+          </Box>
+        )}
+      </Box>
+    </Box>
+  )
+}
+
+/** The tabs that this edition and this user have. */
+function useTabs(): { name: TabName; label: string; icon: IconName }[] {
+  const t = useT()
+  const products = useTerm('products')
+  const mayViewReports = useCan('viewReports')
+  const looks: Record<TabName, { label: string; icon: IconName }> = {
+    index: { label: t('tabs.cashier'), icon: 'calculator-outline' },
+    konter: { label: t('konter.tab'), icon: 'swap-horizontal-outline' },
+    transactions: { label: t('tabs.transactions'), icon: 'receipt-outline' },
+    products: { label: products, icon: 'cube-outline' },
+    reports: { label: t('tabs.reports'), icon: 'bar-chart-outline' },
+    more: { label: t('tabs.more'), icon: 'apps-outline' },
+  }
+  return TAB_NAMES.filter(
+    (name) => (name !== 'konter' || hasFeature('konterLedger')) && (name !== 'reports' || mayViewReports),
+  ).map((name) => ({ name, ...looks[name] }))
+}
+
+const FILL: Style = { flex: 1, minHeight: 0 }
+// The bar stands behind the pages in the source, so that a keyboard reaches the page first.
+const SIDE_BY_SIDE: Style = { flexDirection: 'row-reverse' }
+const STAGE: Style = { flex: 1, position: 'relative', minHeight: 0 }
+const BAR_TAB: Style = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', minWidth: 0 }
+const RAIL_TAB: Style = {
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: 4,
+  minHeight: 68,
+  flexShrink: 0,
+}
+const RAIL_MARK: Style = {
+  position: 'absolute',
+  top: 'calc(env(safe-area-inset-top) + 8px)',
+  insetInline: 0,
+  alignItems: 'center',
+  pointerEvents: 'none',
+}
+const RAIL_SETTINGS: Style = {
+  position: 'absolute',
+  bottom: 'calc(max(env(safe-area-inset-bottom), 8px) + 4px)',
+  insetInline: 0,
+  alignItems: 'center',
+}
+
+const useStyles = makeStyles(({ c, look, bw }) => {
+  const size = Math.round(12 * Math.min(look.font.scale, 1.08))
+  const isFlat = look.shadow === 'none'
+  return {
+    bar: {
+      flexDirection: 'row',
+      flexShrink: 0,
+      height: `calc(${TAB_BAR_HEIGHT}px + env(safe-area-inset-bottom))`,
+      paddingTop: 8,
+      paddingBottom: 'calc(8px + env(safe-area-inset-bottom))',
+      backgroundColor: c.backgroundElement,
+      borderStartStartRadius: 22,
+      borderStartEndRadius: 22,
+      ...(bw.hair >= 2 && { borderTop: `${bw.hair}px solid ${c.border}` }),
+      ...(!isFlat && { boxShadow: '0 -4px 14px rgb(11 16 32 / 0.08)' }),
+      zIndex: 1,
+    },
+    rail: {
+      position: 'relative',
+      flexShrink: 0,
+      width: RAIL_WIDTH,
+      paddingTop: 'calc(env(safe-area-inset-top) + 56px)',
+      paddingBottom: 64,
+      overflow: 'auto',
+      backgroundColor: c.backgroundElement,
+      borderInlineEnd: `${Math.max(1, bw.hair)}px solid ${bw.hair >= 2 ? c.border : c.cardBorder}`,
+    },
+    label: {
+      ...fontStyleOf(look.font.family, '600'),
+      fontSize: textSize(size),
+      lineHeight: 1.35,
+      textTransform: look.font.upper ? 'uppercase' : 'none',
+      maxWidth: '100%',
+      paddingInline: 2,
+      color: 'inherit',
+    },
+    selected: { color: c.accent },
+    resting: { color: c.textMuted },
+  }
+})

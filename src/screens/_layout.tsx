@@ -1,0 +1,47 @@
+import { useCallback, useState } from 'react'
+import { useStore } from 'zustand'
+import { DatabaseContext } from '../core/database-context'
+import { noteTouch } from '../core/idle-lock'
+import { type ShopState, shopState } from '../core/start-up'
+import { AppNavigator } from './frame/app-navigator'
+import { ErrorBoundary } from './frame/error-boundary'
+import { OtherWindow } from './frame/other-window'
+import { AppSplash } from './frame/splash'
+import { StartupError } from './frame/startup-error'
+
+/** What stays around every page for the whole run. */
+export function RootLayout() {
+  const shop = useStore(shopState)
+  const [isSettled, setSettled] = useState(false)
+  const [isSplashDone, setSplashDone] = useState(false)
+  const settle = useCallback(() => setSettled(true), [])
+  const isReady = isSettled || shop.kind === 'failed' || shop.kind === 'elsewhere'
+
+  return (
+    <>
+      <div className="app" onPointerDownCapture={() => noteTouch()}>
+        <ErrorBoundary>
+          <Shop shop={shop} onSettled={settle} />
+        </ErrorBoundary>
+      </div>
+      {!isSplashDone && <AppSplash ready={isReady} onDone={() => setSplashDone(true)} />}
+    </>
+  )
+}
+
+function Shop({ shop, onSettled }: { shop: ShopState; onSettled(): void }) {
+  switch (shop.kind) {
+    case 'opening':
+      return null
+    case 'failed':
+      return <StartupError error={shop.error} />
+    case 'elsewhere':
+      return <OtherWindow />
+    case 'open':
+      return (
+        <DatabaseContext value={shop.db}>
+          <AppNavigator onSettled={onSettled} />
+        </DatabaseContext>
+      )
+  }
+}

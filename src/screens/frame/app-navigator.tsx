@@ -1,0 +1,88 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { useStore } from 'zustand'
+import { useAppStore } from '../../core/app-store'
+import { useAutoLock } from '../../core/auto-lock'
+import { useDatabase } from '../../core/database-context'
+import { hasFeature } from '../../core/features'
+import { useIdleLock } from '../../core/idle-lock'
+import { noteScreen } from '../../core/last-error'
+import { GATE_NAMES, isReachable, TAB_NAMES, type TabName } from '../../core/route-guards'
+import type { RouteName } from '../../core/route-params'
+import { ServiceBlockDialog } from '../../editions/booking/service-block-dialog'
+import { localeOf } from '../../i18n/locale'
+import { loadTexts } from '../../i18n/translate'
+import { createNavigator, type Navigator } from '../../platform/navigation/navigator'
+import { NavigatorView } from '../../platform/navigation/navigator-view'
+import { type Entry, topOf } from '../../platform/navigation/stack'
+import { runBackgroundChecks } from '../../settings/background-checks'
+import { usePageTheme } from '../../ui/use-page-theme'
+import { TabsLayout } from '../(tabs)/_layout'
+import { ROUTES } from '../routes'
+import { RoutePage } from './route-page'
+import { StartupError } from './startup-error'
+
+/** Loads the shop and shows the page that its state allows. */
+export function AppNavigator({ onSettled }: { onSettled(): void }) {
+  const db = useDatabase()
+  const [navigator, setNavigator] = useState<Navigator | null>(null)
+  const [failure, setFailure] = useState<Error | null>(null)
+  useAutoLock()
+  useIdleLock()
+  usePageTheme()
+
+  useEffect(() => {
+    async function load() {
+      const { hydrate } = useAppStore.getState()
+      await hydrate(db)
+      await loadTexts(localeOf(useAppStore.getState().settings.locale))
+      setNavigator(createAppNavigator())
+      void runBackgroundChecks(db)
+    }
+    load()
+      .catch((error: unknown) => setFailure(error instanceof Error ? error : new Error(String(error))))
+      .finally(onSettled)
+  }, [db, onSettled])
+
+  if (failure) return <StartupError error={failure} />
+  return navigator && <Pages navigator={navigator} />
+}
+
+function Pages({ navigator }: { navigator: Navigator }) {
+  const path = useStore(navigator.place, (place) => topOf(place).path)
+  useEffect(() => noteScreen(path), [path])
+  useAppStore(({ settings }) => settings.bookingMode)
+
+  const hasServices = SERVICE_FEATURES.some(hasFeature)
+  return (
+    <>
+      <NavigatorView
+        navigator={navigator}
+        renderPage={renderPage}
+        renderTabs={renderTabs}
+        transitionOf={(name) => ROUTES[name as RouteName].transition ?? 'slide'}
+      />
+      {hasServices && <ServiceBlockDialog />}
+    </>
+  )
+}
+
+const SERVICE_FEATURES = ['queueTickets', 'appointments', 'workOrders', 'sessions'] as const
+
+// The navigator only ever opens pages of the route table.
+const renderPage = (entry: Entry) => <RoutePage name={entry.name as RouteName} />
+const renderTabs = (tabs: ReactNode, current: Entry) => (
+  <TabsLayout current={current.name as TabName}>{tabs}</TabsLayout>
+)
+
+function createAppNavigator(): Navigator {
+  const navigator = createNavigator({
+    routeNames: Object.keys(ROUTES),
+    tabNames: TAB_NAMES,
+    gateNames: GATE_NAMES,
+    isReachable: (name) => isReachable(name as RouteName, useAppStore.getState()),
+  })
+  // Before anything is drawn again: no frame may show what the new state forbids.
+  useAppStore.subscribe(navigator.refresh)
+  void navigator.start()
+  return navigator
+}

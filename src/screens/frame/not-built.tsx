@@ -1,0 +1,13 @@
+import { useT } from '../../i18n/use-t'
+import { EmptyState } from '../../ui/empty-state'
+import { Screen } from '../../ui/screen'
+
+/** Stands for every page that is still to come. */
+export function NotBuilt() {
+  const t = useT()
+  return (
+    <Screen>
+      <EmptyState art="clock" title={t('notBuilt.title')} body={t('notBuilt.body')} />
+    </Screen>
+  )
+}

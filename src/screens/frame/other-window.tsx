@@ -1,0 +1,23 @@
+import { openHere } from '../../core/start-up'
+import { useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { Box } from '../../ui/box'
+import { Button } from '../../ui/button'
+import { EmptyState } from '../../ui/empty-state'
+
+/** Shown while another window has the shop open. */
+export function OtherWindow() {
+  const t = useT()
+  return (
+    <Box style={PAGE}>
+      <EmptyState
+        art="lock"
+        title={t('window.elsewhereTitle')}
+        body={t('window.elsewhereBody')}
+        action={<Button label={t('window.useHere')} onPress={openHere} />}
+      />
+    </Box>
+  )
+}
+
+const PAGE: Style = { height: '100%' }

@@ -1,0 +1,49 @@
+import { type ComponentType, Suspense, use } from 'react'
+import type { RouteName } from '../../core/route-params'
+import { useTermT } from '../../i18n/use-t'
+import { PageHeader } from '../../ui/headers'
+import { ROUTES } from '../routes'
+import { ErrorBoundary } from './error-boundary'
+import { NotBuilt } from './not-built'
+
+/** A page as the navigator shows it: its header, and its screen once that has arrived. */
+export function RoutePage({ name }: { name: RouteName }) {
+  const t = useTermT()
+  const { title, fixedTitle } = ROUTES[name]
+  const key = typeof title === 'function' ? title() : title
+  const text = fixedTitle ?? (key && t(key))
+  return (
+    <>
+      {text && <PageHeader title={text} />}
+      <ErrorBoundary onRetry={() => forgetFailure(name)}>
+        <Suspense>
+          <LoadedScreen name={name} />
+        </Suspense>
+      </ErrorBoundary>
+    </>
+  )
+}
+
+function LoadedScreen({ name }: { name: RouteName }) {
+  const Screen = use(screenOf(name))
+  return <Screen />
+}
+
+const screens = new Map<RouteName, Promise<ComponentType>>()
+const failures = new Set<RouteName>()
+
+/** Fetches a screen's program when it is first needed, and keeps it. */
+function screenOf(name: RouteName): Promise<ComponentType> {
+  let screen = screens.get(name)
+  if (!screen) {
+    screen = ROUTES[name].load?.() ?? Promise.resolve(NotBuilt)
+    screens.set(name, screen)
+    screen.catch(() => failures.add(name))
+  }
+  return screen
+}
+
+/** A program that did not arrive is asked for again. */
+function forgetFailure(name: RouteName) {
+  if (failures.delete(name)) screens.delete(name)
+}
