@@ -9,4 +9,10 @@ export const EXTRA_INDEXES: readonly string[] = [
   // The few stock-ins with an expiry date among years of sales.
   `CREATE INDEX IF NOT EXISTS idx_stock_movements_dated ON stock_movements (product_id, created_at)
     WHERE expiry_at IS NOT NULL`,
+  // Who owes what: few of all sales are open debts, and only those are in it.
+  `CREATE INDEX IF NOT EXISTS idx_orders_open_debt
+    ON orders (customer_id, balance_due, status, deleted_at) WHERE balance_due > 0`,
+  // What members have spent, without reading their sales.
+  `CREATE INDEX IF NOT EXISTS idx_orders_member_spend
+    ON orders (customer_id, deleted_at, status, grand_total, refunded_amount) WHERE customer_id IS NOT NULL`,
 ]

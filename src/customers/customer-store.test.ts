@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { ShopDatabase } from '../core/database'
+import { openTestShop } from '../core/testing'
+import { LOAN_INSERT_SQL } from '../editions/trade/container-statements'
+import { deleteCustomer, getCustomer, listCustomers, setCreditLimit, updateCustomer } from './customer-store'
+import { addCustomer, addOrderRow } from './testing'
+
+let db: ShopDatabase
+
+beforeEach(async () => {
+  db = await openTestShop()
+})
+
+test('customers are found by a part of their name or number', async () => {
+  await addCustomer(db, { name: ' budi ', phone: ' 0812-99 ' })
+  await addCustomer(db, { name: 'Ani', phone: ' ' })
+  const gone = await addCustomer(db, { name: 'Budiman' })
+  await deleteCustomer(db, gone.id)
+  const found = async (search: string) => (await listCustomers(db, search)).map(({ name }) => name)
+  expect(await found('')).toEqual(['Ani', 'budi'])
+  expect(await found(' %_ ')).toEqual(['Ani', 'budi'])
+  expect(await found('BU_D%')).toEqual(['budi'])
+  expect(await found('2-9')).toEqual(['budi'])
+  expect(await found("' OR 1=1")).toEqual([])
+  expect((await listCustomers(db, 'ani'))[0]?.phone).toBeNull()
+  expect(await getCustomer(db, gone.id)).toBeNull()
+})
+
+test('a limit is whole rupiah above 0, or none, and stays when a change leaves it out', async () => {
+  const { id } = await addCustomer(db)
+  const limit = async () => (await getCustomer(db, id))?.creditLimit
+  await setCreditLimit(db, id, 150_000.4)
+  expect(await limit()).toBe(150_000)
+  await updateCustomer(db, id, { name: 'Sari Dewi ', phone: '' })
+  expect(await getCustomer(db, id)).toMatchObject({ name: 'Sari Dewi', creditLimit: 150_000 })
+  await updateCustomer(db, id, { name: 'Sari', phone: '', creditLimit: 90_000 })
+  expect(await limit()).toBe(90_000)
+  for (const none of [0, -5, null]) {
+    await setCreditLimit(db, id, 1)
+    await setCreditLimit(db, id, none)
+    expect(await limit()).toBeNull()
+  }
+})
+
+test('a customer who owes money or holds containers stays', async () => {
+  const customer = await addCustomer(db)
+  const order = await addOrderRow(db, customer, { balance_due: 1 })
+  await db.exec("INSERT INTO products (id, name, created_at, updated_at) VALUES ('galon', 'Galon', 1, 1)")
+  await db.run(LOAN_INSERT_SQL, ['l', customer.id, 'galon', 'Galon', 3, 0, null, order, null, 1, 1])
+  expect(await deleteCustomer(db, customer.id)).toEqual({ ok: false, reason: 'debt' })
+  await db.exec('UPDATE orders SET balance_due = 0')
+  expect(await deleteCustomer(db, customer.id)).toEqual({ ok: false, reason: 'containers', held: 3 })
+  await db.exec('UPDATE container_loans SET qty_returned = 3')
+  expect(await deleteCustomer(db, customer.id)).toEqual({ ok: true })
+})

@@ -1,0 +1,93 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../core/database'
+import { newId } from '../core/ids'
+import { CUSTOMER_HELD_SQL } from '../editions/trade/container-statements'
+import { MATCHES_SEARCH, searchPattern } from './customer-search'
+import { customerBalance } from './kasbon-store'
+
+export interface CustomerRef {
+  id: string
+  name: string
+  phone: string | null
+}
+
+export interface Customer extends CustomerRef {
+  /** The most store credit that the customer may have; null is no limit. */
+  creditLimit: number | null
+}
+
+export interface CustomerForm {
+  name: string
+  phone: string
+  /** Absent leaves the limit as it is, null clears it. */
+  creditLimit?: number | null
+}
+
+export type DeleteCustomerResult =
+  { ok: true } | { ok: false; reason: 'debt' } | { ok: false; reason: 'containers'; held: number }
+
+/** At most 100, by name. */
+export function listCustomers(db: Statements, search = ''): Promise<CustomerRef[]> {
+  return db.getAll<CustomerRef>(
+    `SELECT id, name, phone FROM customers WHERE ${MATCHES_SEARCH} ORDER BY name COLLATE NOCASE LIMIT 100`,
+    [searchPattern(search)],
+  )
+}
+
+export function getCustomer(db: Statements, id: string): Promise<Customer | null> {
+  return db.getFirst<Customer>(
+    'SELECT id, name, phone, credit_limit AS creditLimit FROM customers WHERE id = ? AND deleted_at IS NULL',
+    [id],
+  )
+}
+
+/** The caller has made sure that there is a name. */
+export async function createCustomer(db: Statements, form: CustomerForm): Promise<CustomerRef> {
+  const customer = { id: newId(), name: form.name.trim(), phone: form.phone.trim() || null }
+  const now = Date.now()
+  await db.run(
+    'INSERT INTO customers (id, name, phone, credit_limit, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?)',
+    [customer.id, customer.name, customer.phone, limitOf(form.creditLimit), now, now],
+  )
+  return customer
+}
+
+export async function updateCustomer(db: Statements, id: string, form: CustomerForm): Promise<void> {
+  // One statement: the name must not be kept when the limit fails.
+  await db.run(
+    `UPDATE customers SET name = ?, phone = ?, credit_limit = IIF(?, ?, credit_limit), updated_at = ? WHERE id = ?`,
+    [
+      form.name.trim(),
+      form.phone.trim() || null,
+      form.creditLimit === undefined ? 0 : 1,
+      limitOf(form.creditLimit),
+      Date.now(),
+      id,
+    ],
+  )
+}
+
+/** Whatever is not above 0 clears the limit. */
+export async function setCreditLimit(db: Statements, id: string, limit: number | null): Promise<void> {
+  await db.run('UPDATE customers SET credit_limit = ?, updated_at = ? WHERE id = ?', [
+    limitOf(limit),
+    Date.now(),
+    id,
+  ])
+}
+
+/** Refuses while the customer owes money or holds containers. What was sold to them stays. */
+export function deleteCustomer(db: ShopDatabase, id: string): Promise<DeleteCustomerResult> {
+  return inTransaction(db, async (tx) => {
+    if ((await customerBalance(tx, id)) > 0) return { ok: false, reason: 'debt' }
+    const held = (await tx.getFirst<{ n: number }>(CUSTOMER_HELD_SQL, [id]))?.n ?? 0
+    if (held > 0) return { ok: false, reason: 'containers', held }
+    const now = Date.now()
+    await tx.run('UPDATE customers SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
+    return { ok: true }
+  })
+}
+
+function limitOf(limit: number | null | undefined): number | null {
+  const rounded = Math.round(limit ?? 0)
+  return rounded > 0 ? rounded : null
+}
