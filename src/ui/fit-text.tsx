@@ -29,7 +29,12 @@ export function FitText({ text, minScale, ...rest }: FitTextProps) {
     }
     const observer = new ResizeObserver(fit)
     observer.observe(box)
-    return () => observer.disconnect()
+    // A face that arrives late has other widths.
+    document.fonts.addEventListener('loadingdone', fit)
+    return () => {
+      observer.disconnect()
+      document.fonts.removeEventListener('loadingdone', fit)
+    }
   }, [text, minScale])
   return (
     <Box ref={frame} style={FRAME}>

@@ -57,6 +57,7 @@ export const PRESS_DIM: Style = {
   '--press-dim': 1,
   opacity: 'var(--press-dim)',
   transition: 'opacity 120ms ease-in-out',
+  ':hover': { '--press-dim': 0.92 },
   ':active': { '--press-dim': 0.82, transitionDuration: '70ms' },
   ':disabled': { '--press-dim': 1 },
 }
