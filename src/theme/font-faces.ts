@@ -66,7 +66,7 @@ function registerFaces() {
   isRegistered = true
   for (const [name, url] of Object.entries(FACES)) {
     // The face serves every weight: its name holds the weight, and the browser must not thicken it again.
-    document.fonts.add(new FontFace(name, `url(${url})`, { weight: '1 1000' }))
+    document.fonts.add(new FontFace(name, `url(${url})`, { weight: '1 1000', display: 'swap' }))
   }
 }
 
