@@ -1,23 +1,27 @@
 import type { Plugin } from 'vite'
-import { mergeDesktopTexts, mergeTexts } from '../src/i18n/dictionaries'
+import { isNeededFirst, mergeDesktopTexts, mergeTexts } from '../src/i18n/dictionaries'
 import { LOCALES } from '../src/i18n/locale'
 
 const PREFIX = 'virtual:texts/'
 
 /**
- * Serves each language as a module of its own, merged at build time: a phone loads the language it
- * shows, and the browser reads it as JSON, several times faster than as program text.
+ * Serves each language as modules of its own, merged at build time: a phone loads the language it
+ * shows, first what it needs to unlock the shop. The browser reads them as JSON, several times
+ * faster than as program text.
  */
 export function textsPlugin(): Plugin {
   return {
     name: 'tokova-texts',
     resolveId: (id) => (id.startsWith(PREFIX) ? `\0${id}` : undefined),
     load(id) {
-      const locale = LOCALES.find((candidate) => id === `\0${PREFIX}${candidate}`)
+      const locale = LOCALES.find((candidate) => id.startsWith(`\0${PREFIX}${candidate}`))
       if (!locale) return undefined
+      const isFirst = id.endsWith('-first')
+      const part = (texts: Record<string, string>) =>
+        parsed(Object.fromEntries(Object.entries(texts).filter(([key]) => isNeededFirst(key) === isFirst)))
       return [
-        `export const texts = ${parsed(mergeTexts(locale))}`,
-        `export const desktopTexts = ${parsed(mergeDesktopTexts(locale))}`,
+        `export const texts = ${part(mergeTexts(locale))}`,
+        `export const desktopTexts = ${part(mergeDesktopTexts(locale))}`,
       ].join('\n')
     },
   }

@@ -192,6 +192,13 @@ export function mergeTexts(locale: Locale): Record<string, string> {
   return pickLanguage(order, locale)
 }
 
+/** Whether a page in front of the unlocked shop may show the text: those arrive first. */
+export function isNeededFirst(key: string): boolean {
+  return firstTexts.some((dictionary) => Object.hasOwn(dictionary, key))
+}
+
+const firstTexts: readonly Dictionary[] = [core, about, booking, editionWording, menu, staff, subtitle]
+
 /** The few texts that read differently on a computer. */
 export function mergeDesktopTexts(locale: Locale): Record<string, string> {
   return pickLanguage([desktopOverrides], locale)

@@ -5,19 +5,40 @@ export type { TextKey }
 export type TextParams = Readonly<Record<string, string | number>>
 export type Translator = (key: TextKey, params?: TextParams) => string
 
-const loaded = new Map<Locale, Record<string, string>>()
+type TextModule = typeof import('virtual:texts/*')
+
+const PARTS: Readonly<Record<Locale, { first(): Promise<TextModule>; rest(): Promise<TextModule> }>> = {
+  id: { first: () => import('virtual:texts/id-first'), rest: () => import('virtual:texts/id') },
+  en: { first: () => import('virtual:texts/en-first'), rest: () => import('virtual:texts/en') },
+}
+
+const loaded: Record<Locale, Record<string, string>> = { id: {}, en: {} }
+const begun = new Set<Locale>()
+const complete = new Set<Locale>()
 
 /** Fetches the texts of a language; they stay for the run. */
 export async function loadTexts(locale: Locale): Promise<void> {
-  if (loaded.has(locale)) return
-  const { texts, desktopTexts } = await (locale === 'en'
-    ? import('virtual:texts/en')
-    : import('virtual:texts/id'))
-  // The bridge of the desktop host is there before the first script, or never.
-  loaded.set(locale, 'tokovaDesktop' in globalThis ? { ...texts, ...desktopTexts } : texts)
+  if (complete.has(locale)) return
+  const { first, rest } = PARTS[locale]
+  keep(locale, ...(await Promise.all([first(), rest()])))
+  complete.add(locale)
 }
 
-export const areTextsLoaded = (locale: Locale) => loaded.has(locale)
+/** Fetches only what the pages in front of the unlocked shop say. */
+export async function loadFirstTexts(locale: Locale): Promise<void> {
+  if (!complete.has(locale)) keep(locale, await PARTS[locale].first())
+}
+
+/** Whether the language can be shown: its other texts come along with the pages that need them. */
+export const hasTextsOf = (locale: Locale) => begun.has(locale)
+
+function keep(locale: Locale, ...modules: TextModule[]) {
+  // The bridge of the desktop host is there before the first script, or never.
+  const isDesktop = 'tokovaDesktop' in globalThis
+  begun.add(locale)
+  for (const { texts, desktopTexts } of modules)
+    Object.assign(loaded[locale], texts, isDesktop && desktopTexts)
+}
 
 /** The text of a key with its placeholders filled; a missing text is looked up in Indonesian, then shows its key. */
 export function translate(locale: Locale, key: TextKey, params?: TextParams): string {
@@ -40,6 +61,6 @@ export function editionKey(base: TextKey, edition: string): TextKey {
 }
 
 function textOf(locale: Locale, key: string): string | undefined {
-  const texts = loaded.get(locale)
-  return texts && Object.hasOwn(texts, key) ? texts[key] : undefined
+  const texts = loaded[locale]
+  return Object.hasOwn(texts, key) ? texts[key] : undefined
 }

@@ -2,7 +2,7 @@ import { useMemo, useSyncExternalStore } from 'react'
 import { useAppStore } from '../core/app-store'
 import { EDITION } from '../core/editions'
 import { type Locale, localeOf } from './locale'
-import { areTextsLoaded, editionKey, loadTexts, type TextKey, type Translator, translate } from './translate'
+import { editionKey, hasTextsOf, loadTexts, type TextKey, type Translator, translate } from './translate'
 
 /** The language of the shop. */
 export function useLocale(): Locale {
@@ -13,7 +13,7 @@ export function useLocale(): Locale {
 export function useT(): Translator {
   const locale = useLocale()
   // A language chosen while the app runs has yet to arrive; until then the other one stands in.
-  const hasArrived = () => areTextsLoaded(locale)
+  const hasArrived = () => hasTextsOf(locale)
   const isLoaded = useSyncExternalStore(subscribe, hasArrived, hasArrived)
   if (!isLoaded) void loadTexts(locale).then(announce)
   return translatorOf(locale, isLoaded)

@@ -1,8 +1,4 @@
-declare module 'virtual:texts/id' {
-  export const texts: Record<string, string>
-  export const desktopTexts: Record<string, string>
-}
-declare module 'virtual:texts/en' {
+declare module 'virtual:texts/*' {
   export const texts: Record<string, string>
   export const desktopTexts: Record<string, string>
 }

@@ -10,7 +10,7 @@ import { GATE_NAMES, isReachable, TAB_NAMES, type TabName } from '../../core/rou
 import type { RouteName } from '../../core/route-params'
 import { ServiceBlockDialog } from '../../editions/booking/service-block-dialog'
 import { localeOf } from '../../i18n/locale'
-import { loadTexts } from '../../i18n/translate'
+import { loadFirstTexts } from '../../i18n/translate'
 import { createNavigator, type Navigator } from '../../platform/navigation/navigator'
 import { NavigatorView } from '../../platform/navigation/navigator-view'
 import { type Entry, topOf } from '../../platform/navigation/stack'
@@ -34,7 +34,7 @@ export function AppNavigator({ onSettled }: { onSettled(): void }) {
     async function load() {
       const { hydrate } = useAppStore.getState()
       await hydrate(db)
-      await loadTexts(localeOf(useAppStore.getState().settings.locale))
+      await loadFirstTexts(localeOf(useAppStore.getState().settings.locale))
       setNavigator(createAppNavigator())
       void runBackgroundChecks(db)
     }

@@ -1,5 +1,9 @@
 import { type ComponentType, Suspense, use } from 'react'
+import { useAppStore } from '../../core/app-store'
+import { GATE_NAMES } from '../../core/route-guards'
 import type { RouteName } from '../../core/route-params'
+import { localeOf } from '../../i18n/locale'
+import { loadTexts } from '../../i18n/translate'
 import { useTermT } from '../../i18n/use-t'
 import { PageHeader } from '../../ui/headers'
 import { ROUTES } from '../routes'
@@ -36,10 +40,18 @@ const failures = new Set<RouteName>()
 function screenOf(name: RouteName): Promise<ComponentType> {
   let screen = screens.get(name)
   if (!screen) {
-    screen = ROUTES[name].load?.() ?? Promise.resolve(NotBuilt)
+    screen = loadScreen(name)
     screens.set(name, screen)
     screen.catch(() => failures.add(name))
   }
+  return screen
+}
+
+async function loadScreen(name: RouteName): Promise<ComponentType> {
+  const { load } = ROUTES[name]
+  const locale = localeOf(useAppStore.getState().settings.locale)
+  const isGate = GATE_NAMES.some((gate) => gate === name)
+  const [screen] = await Promise.all([load?.() ?? NotBuilt, isGate || loadTexts(locale)])
   return screen
 }
 
