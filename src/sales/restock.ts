@@ -1,0 +1,60 @@
+import { moveStock } from '../catalog/batch-ledger'
+import { returnToBatchesWithin } from '../catalog/batch-store'
+import { addMovementWithin } from '../catalog/movements'
+import { toBaseQty } from '../catalog/units'
+import type { Statements } from '../core/database'
+import { hasFeature } from '../core/features'
+import { newId } from '../core/ids'
+
+export interface ReturnedItem {
+  id: string
+  product_id: string | null
+  variant_id: string | null
+  /** In the unit sold. */
+  qty: number
+  unit_factor: number | null
+}
+
+interface Restocking {
+  type: 'CANCEL' | 'REFUND'
+  /** The sale. */
+  refId: string
+  soldAt: number
+  note: string
+  userId: string | null
+  at: number
+}
+
+/** Puts sold goods back into stock, and into the batches that they came from. */
+export async function restockWithin(
+  tx: Statements,
+  items: readonly ReturnedItem[],
+  restocking: Restocking,
+): Promise<void> {
+  const { type, at } = restocking
+  for (const { id, product_id: productId, variant_id: variantId, qty, unit_factor: factor } of items) {
+    const baseQty = toBaseQty(qty, factor ?? 1)
+    if (!productId || baseQty <= 0 || !(await hasLeftStock(tx, productId, restocking))) continue
+    await moveStock(tx, productId, variantId, baseQty, at)
+    const movementId = newId()
+    await addMovementWithin(tx, { ...restocking, id: movementId, productId, variantId, qtyDelta: baseQty })
+    if (hasFeature('expiry')) {
+      await returnToBatchesWithin(tx, newId, { orderItemId: id, qty: baseQty, type, movementId, at })
+    }
+  }
+}
+
+/** Goods that the sale did not take out of stock, such as a rented item, must not come back into it. */
+async function hasLeftStock(
+  tx: Statements,
+  productId: string,
+  { refId, soldAt }: Restocking,
+): Promise<boolean> {
+  const product = await tx.getFirst(
+    `SELECT 1 FROM products WHERE id = ?1 AND track_stock = 1 AND deleted_at IS NULL AND EXISTS (
+       SELECT 1 FROM stock_movements
+       WHERE product_id = ?1 AND created_at >= ?2 AND ref_id = ?3 AND type = 'SALE')`,
+    [productId, soldAt, refId],
+  )
+  return product !== null
+}

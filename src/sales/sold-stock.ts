@@ -1,0 +1,75 @@
+import { lineBaseQty } from '../cashier/cart-figures'
+import type { CartLine } from '../cashier/cart-types'
+import { consumeForSaleWithin } from '../catalog/batch-store'
+import { loadExpiredSaleMode } from '../catalog/expiry-check'
+import type { Statements } from '../core/database'
+import { hasFeature } from '../core/features'
+import { newId } from '../core/ids'
+import { SaleError } from './sale-error'
+import type { SavedSale } from './sale-input'
+
+interface SoldLine {
+  itemId: string
+  productId: string
+  variantId: string | null
+  movementId: string
+  /** In base units. */
+  qty: number
+}
+
+/** Takes the sold goods out of stock, and out of their batches where the shop keeps any. */
+export async function takeSoldStock(
+  tx: Statements,
+  sale: SavedSale & { userId: string | null },
+  lines: readonly CartLine[],
+  itemIds: readonly string[],
+): Promise<void> {
+  const sold = lines.flatMap((line, index) => soldLine(line, itemIds[index]))
+  if (sold.length === 0) return
+  if (!hasFeature('expiry')) return lowerStock(tx, sale, sold)
+
+  const mode = await loadExpiredSaleMode(tx)
+  // One by one: the batches of a line are planned from the stock that the lines before it have left.
+  for (const line of sold) {
+    await lowerStock(tx, sale, [line])
+    const { blocked } = await consumeForSaleWithin(tx, newId, {
+      ...line,
+      orderItemId: line.itemId,
+      at: sale.at,
+      mode,
+    })
+    if (blocked) throw new SaleError('expired-stock')
+  }
+}
+
+function soldLine(line: CartLine, itemId: string | undefined): SoldLine[] {
+  const { trackStock, productId, variantId } = line
+  if (!trackStock || !productId || !itemId) return []
+  return [{ itemId, productId, variantId, movementId: newId(), qty: lineBaseQty(line) }]
+}
+
+async function lowerStock(
+  tx: Statements,
+  { id, number, at, userId }: SavedSale & { userId: string | null },
+  sold: readonly SoldLine[],
+): Promise<void> {
+  const rows = JSON.stringify(
+    sold.map(({ movementId, productId, variantId, qty }) => [movementId, productId, variantId, qty]),
+  )
+  await tx.run(LOWER_PRODUCTS_SQL, [rows, at])
+  if (sold.some((line) => line.variantId !== null)) await tx.run(LOWER_VARIANTS_SQL, [rows, at])
+  await tx.run(SALE_MOVEMENTS_SQL, [rows, id, number, userId, at])
+}
+
+/** The rows are movement, product, variant and quantity. */
+const lowerSql = (table: string, idAt: number) => `
+  UPDATE ${table} SET stock = ROUND(stock - sold.qty, 3), updated_at = ?2
+  FROM (SELECT value ->> ${idAt} AS id, SUM(value ->> 3) AS qty FROM json_each(?1) GROUP BY 1) sold
+  WHERE ${table}.id = sold.id`
+
+const LOWER_PRODUCTS_SQL = lowerSql('products', 1)
+const LOWER_VARIANTS_SQL = lowerSql('product_variants', 2)
+
+const SALE_MOVEMENTS_SQL = `
+  INSERT INTO stock_movements (id, product_id, variant_id, type, qty_delta, ref_id, note, user_id, created_at)
+  SELECT value ->> 0, value ->> 1, value ->> 2, 'SALE', -(value ->> 3), ?2, ?3, ?4, ?5 FROM json_each(?1)`
