@@ -64,6 +64,7 @@ test('a port keeps its address, and takes bytes again after it was closed', asyn
 test('of two printers that look the same the one chosen last is kept', async () => {
   const [former, other, chosen] = [makePort(BLUETOOTH), makePort(USB), makePort(BLUETOOTH)]
   const link = makeLink([former, other], chosen)
+  await link.open('port:bluetooth:4353', READING)
   expect((await link.listBonded()).map(({ name }) => name)).toEqual(['USB 04b8:0e15', 'Bluetooth'])
   await link.open('port:bluetooth:4353', READING)
   await link.write('port:bluetooth:4353', 'YQ==', 'base64')

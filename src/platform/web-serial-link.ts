@@ -30,6 +30,15 @@ export function createWebSerialLink(
   if (!serial) return null
   const connected = new Map<string, OpenPort>()
 
+  async function close(address: string) {
+    const open = connected.get(address)
+    if (!open) return
+    connected.delete(address)
+    // Closing drops the bytes that were not sent, but is refused while someone holds the stream.
+    open.writer.releaseLock()
+    await open.port.close()
+  }
+
   return {
     requestPermission: async () => true,
     isBluetoothOn: async () => true,
@@ -37,7 +46,11 @@ export function createWebSerialLink(
 
     async listBonded() {
       const chosen = await choosePort(serial)
-      if (chosen) await forgetLookalikes(serial, chosen)
+      if (chosen) {
+        // The next print must not go out over the connection to a lookalike.
+        await close(describe(chosen).address).catch(() => undefined)
+        await forgetLookalikes(serial, chosen)
+      }
       return (await serial.getPorts()).map(describe)
     },
 
@@ -58,15 +71,7 @@ export function createWebSerialLink(
       await open.writer.write(Uint8Array.from(atob(text), (character) => character.charCodeAt(0)))
     },
 
-    async close(address) {
-      const open = connected.get(address)
-      if (!open) return
-      connected.delete(address)
-      // A port with unsent bytes does not close: drop them first.
-      await open.writer.abort().catch(() => undefined)
-      open.writer.releaseLock()
-      await open.port.close()
-    },
+    close,
   }
 }
 

@@ -107,6 +107,16 @@ test.each([
   expect(await outcome(printBytes(address, new Uint8Array(1)))).toBe(reason)
 })
 
+test('a desktop host brings its own link, for its own printers', async () => {
+  const host = new PaperLink('raw:EPSON TM-T20')
+  vi.stubGlobal('tokovaDesktop', { serialLink: host })
+  vi.resetModules()
+  const transport = await import('./printer-transport')
+  vi.unstubAllGlobals()
+  expect(await outcome(transport.printBytes(host.address, new Uint8Array(1)))).toBe('printed')
+  expect(host.calls).toEqual(['open raw:EPSON TM-T20', 'write 1'])
+})
+
 test('paired devices are listed by name, or by address where they have none', async () => {
   link.listBonded = async () => [
     { name: 'RPP02', address: 'b' },
