@@ -11,6 +11,11 @@ import { TableBillError } from './table-bill-error'
 let keys = 0
 const newKey = () => `new-${++keys}`
 const toPay = (cart: Cart) => cartTotals(cart, NO_TAX).grandTotal
+/** All that is taken off in rupiah. */
+const amountsOff = (cart: Cart) =>
+  [cart.discount, ...cart.lines.map((line) => line.lineDiscount)]
+    .filter((spec) => spec?.type === 'AMOUNT')
+    .reduce((sum, spec) => sum + (spec?.value ?? 0), 0)
 const amount = (value: number): DiscountSpec => ({ type: 'AMOUNT', value })
 const percent = (value: number): DiscountSpec => ({ type: 'PERCENT', value })
 
@@ -29,6 +34,7 @@ describe('a split bill', () => {
           let collected = 0
           for (let left = shares; left > 1; left--) {
             const { part, rest } = splitShare(open, left, newKey)
+            expect(amountsOff(part) + amountsOff(rest)).toBe(amountsOff(open))
             collected += toPay(part)
             open = rest
           }
