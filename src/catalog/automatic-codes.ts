@@ -21,11 +21,11 @@ export async function loadAutoCodes(db: Statements): Promise<AutoCodes> {
 /** Whether the code was ever used: deleted rows count, so that no old label finds a new product. */
 export async function isCodeTaken(db: Statements, code: string): Promise<boolean> {
   const row = await db.getFirst(
-    `SELECT 1 FROM products WHERE sku = ?1 COLLATE NOCASE OR barcode = ?1 COLLATE NOCASE
-     UNION ALL
-     SELECT 1 FROM product_variants WHERE sku = ?1 COLLATE NOCASE OR barcode = ?1 COLLATE NOCASE
-     UNION ALL
-     SELECT 1 FROM product_units WHERE barcode = ?1 COLLATE NOCASE
+    `SELECT 1 FROM products WHERE sku = ?1 COLLATE NOCASE
+     UNION ALL SELECT 1 FROM products WHERE barcode = ?1 COLLATE NOCASE
+     UNION ALL SELECT 1 FROM product_variants WHERE sku = ?1 COLLATE NOCASE
+     UNION ALL SELECT 1 FROM product_variants WHERE barcode = ?1 COLLATE NOCASE
+     UNION ALL SELECT 1 FROM product_units WHERE barcode = ?1 COLLATE NOCASE
      LIMIT 1`,
     [code],
   )

@@ -20,8 +20,10 @@ export async function variantHoldsCode(
 ): Promise<boolean> {
   const row = await db.getFirst(
     `SELECT id FROM product_variants
-     WHERE (sku = ?1 COLLATE NOCASE OR barcode = ?1 COLLATE NOCASE) AND deleted_at IS NULL
-       AND product_id IS NOT ?2
+     WHERE sku = ?1 COLLATE NOCASE AND deleted_at IS NULL AND product_id IS NOT ?2
+     UNION ALL
+     SELECT id FROM product_variants
+     WHERE barcode = ?1 COLLATE NOCASE AND deleted_at IS NULL AND product_id IS NOT ?2
      LIMIT 1`,
     [code, exceptProductId],
   )

@@ -1,8 +1,9 @@
+import type { SqlValue, Statements } from '../core/database'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './product-photos'
 import type { Product, RentalUnit } from './types'
 
-export interface ProductRow {
+type ProductRow = {
   id: string
   categoryId: string | null
   categoryName: string | null
@@ -39,27 +40,90 @@ export interface ProductRow {
   trackExpiry: number
 }
 
-/** The one query through which products are read; each caller adds its conditions on `p`. */
-export const PRODUCT_SELECT = `
-  SELECT p.id, p.category_id AS categoryId, c.name AS categoryName, p.name, p.sku, p.barcode, p.unit,
-    p.price, p.cost_price AS costPrice, p.discount_price AS discountPrice,
-    p.grosir_price AS grosirPrice, p.grosir_min_qty AS grosirMinQty, p.track_stock AS trackStock,
-    p.stock, p.reorder_point AS reorderPoint, p.notes, i.updated_at AS imageAt,
-    (SELECT COUNT(*) FROM product_variants v WHERE v.product_id = p.id AND v.deleted_at IS NULL)
-      AS variantCount,
-    (SELECT COUNT(*) FROM product_addons a JOIN addon_groups g ON g.id = a.group_id
-      WHERE a.product_id = p.id AND g.deleted_at IS NULL) AS addonCount,
-    (SELECT COUNT(*) FROM product_units u WHERE u.product_id = p.id AND u.deleted_at IS NULL) AS unitCount,
-    p.rental_unit AS rentalUnit, p.rental_stock AS rentalStock, p.rental_deposit AS rentalDeposit,
-    p.rental_late_fee AS rentalLateFee, p.duration_min AS durationMin, p.session_seats AS sessionSeats,
-    p.session_schedule AS sessionSchedule, p.returnable, p.container_deposit AS containerDeposit,
-    p.empty_stock AS emptyStock, p.drug_class AS drugClass, p.bpom_no AS bpomNo, p.ingredients,
-    p.track_expiry AS trackExpiry
+const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
+  id: 'p.id',
+  categoryId: 'p.category_id',
+  categoryName: 'c.name',
+  name: 'p.name',
+  sku: 'p.sku',
+  barcode: 'p.barcode',
+  unit: 'p.unit',
+  price: 'p.price',
+  costPrice: 'p.cost_price',
+  discountPrice: 'p.discount_price',
+  grosirPrice: 'p.grosir_price',
+  grosirMinQty: 'p.grosir_min_qty',
+  trackStock: 'p.track_stock',
+  stock: 'p.stock',
+  reorderPoint: 'p.reorder_point',
+  notes: 'p.notes',
+  imageAt: 'i.updated_at',
+  variantCount: `(SELECT COUNT(*) FROM product_variants v
+    WHERE v.product_id = p.id AND v.deleted_at IS NULL)`,
+  addonCount: `(SELECT COUNT(*) FROM product_addons a JOIN addon_groups g ON g.id = a.group_id
+    WHERE a.product_id = p.id AND g.deleted_at IS NULL)`,
+  unitCount: '(SELECT COUNT(*) FROM product_units u WHERE u.product_id = p.id AND u.deleted_at IS NULL)',
+  rentalUnit: 'p.rental_unit',
+  rentalStock: 'p.rental_stock',
+  rentalDeposit: 'p.rental_deposit',
+  rentalLateFee: 'p.rental_late_fee',
+  durationMin: 'p.duration_min',
+  sessionSeats: 'p.session_seats',
+  sessionSchedule: 'p.session_schedule',
+  returnable: 'p.returnable',
+  containerDeposit: 'p.container_deposit',
+  emptyStock: 'p.empty_stock',
+  drugClass: 'p.drug_class',
+  bpomNo: 'p.bpom_no',
+  ingredients: 'p.ingredients',
+  trackExpiry: 'p.track_expiry',
+}
+
+const SOURCE = `
   FROM products p
   LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL
   LEFT JOIN product_images i ON i.product_id = p.id`
 
-export function toProduct(row: ProductRow): Product {
+const SELECT_ONE = `SELECT ${Object.entries(COLUMNS)
+  .map(([field, sql]) => `${sql} AS ${field}`)
+  .join(', ')} ${SOURCE}`
+
+// Ten thousand products as one text arrive several times as fast as cell by cell.
+const SELECT_LIST = `SELECT json_group_array(
+    json_array(${Object.values(COLUMNS).join(', ')}) ORDER BY p.name COLLATE NOCASE
+  ) AS list ${SOURCE}`
+
+/** The first product that meets the conditions on `p`. */
+export async function readProductRow(
+  db: Statements,
+  conditions: string,
+  params: readonly SqlValue[],
+): Promise<Product | null> {
+  const row = await db.getFirst<ProductRow>(`${SELECT_ONE} WHERE ${conditions}`, params)
+  return row && toProduct(row)
+}
+
+/** All products that meet the conditions on `p`, by name. */
+export async function readProductRows(
+  db: Statements,
+  conditions: string,
+  params: readonly SqlValue[],
+): Promise<Product[]> {
+  const row = await db.getFirst<{ list: string }>(`${SELECT_LIST} WHERE ${conditions}`, params)
+  const list: unknown[][] = JSON.parse(row?.list ?? '[]')
+  return list.map((cells) => toProduct(toRow(cells)))
+}
+
+const FIELDS = Object.keys(COLUMNS)
+
+function toRow(cells: readonly unknown[]): ProductRow {
+  const row: Record<string, unknown> = {}
+  for (let index = 0; index < FIELDS.length; index++) row[FIELDS[index] ?? ''] = cells[index]
+  // The cells stand in the order of the columns above, which name every field of the row.
+  return row as ProductRow
+}
+
+function toProduct(row: ProductRow): Product {
   return {
     id: row.id,
     categoryId: row.categoryId,

@@ -5,7 +5,7 @@ import { CatalogError } from './catalog-error'
 import { productHoldsCode, unitHoldsCode, variantHoldsCode } from './code-clashes'
 import { addMovementWithin } from './movements'
 import { loadProductPhoto } from './product-photos'
-import { PRODUCT_SELECT, type ProductRow, toProduct } from './product-rows'
+import { readProductRow, readProductRows } from './product-rows'
 import type { Product, ProductInput } from './types'
 
 export type { Product, ProductInput } from './types'
@@ -34,15 +34,11 @@ export async function listProducts(
     conditions.push(`p.category_id = ?${params.length + 1}`)
     params.push(categoryId)
   }
-  const rows = await db.getAll<ProductRow>(
-    `${PRODUCT_SELECT} WHERE ${conditions.join(' AND ')} ORDER BY p.name COLLATE NOCASE`,
-    params,
-  )
-  return rows.map(toProduct)
+  return readProductRows(db, conditions.join(' AND '), params)
 }
 
 export async function getProduct(db: Statements, id: string): Promise<Product | null> {
-  return readProduct(db, 'WHERE p.id = ? AND p.deleted_at IS NULL', [id])
+  return readProduct(db, 'p.id = ? AND p.deleted_at IS NULL', [id])
 }
 
 /** An exact barcode wins over a code that matches only without regard to case. */
@@ -51,8 +47,10 @@ export async function findProductByCode(db: Statements, code: string): Promise<P
   if (!text) return null
   return readProduct(
     db,
-    `WHERE (p.barcode = ?1 COLLATE NOCASE OR p.sku = ?1 COLLATE NOCASE) AND p.deleted_at IS NULL
-       AND p.status = 1
+    `p.id IN (
+       SELECT id FROM products WHERE barcode = ?1 COLLATE NOCASE
+       UNION ALL SELECT id FROM products WHERE sku = ?1 COLLATE NOCASE
+     ) AND p.deleted_at IS NULL AND p.status = 1
      ORDER BY p.barcode IS ?1 DESC LIMIT 1`,
     [text],
   )
@@ -91,11 +89,9 @@ export async function archiveProduct(db: Statements, id: string): Promise<void> 
   await db.run('UPDATE products SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
 }
 
-async function readProduct(db: Statements, where: string, params: string[]): Promise<Product | null> {
-  const row = await db.getFirst<ProductRow>(`${PRODUCT_SELECT} ${where}`, params)
-  if (!row) return null
-  const product = toProduct(row)
-  return { ...product, image: product.image ?? (await loadProductPhoto(db, product)) }
+async function readProduct(db: Statements, conditions: string, params: string[]): Promise<Product | null> {
+  const product = await readProductRow(db, conditions, params)
+  return product && { ...product, image: product.image ?? (await loadProductPhoto(db, product)) }
 }
 
 async function refuseTakenCode(

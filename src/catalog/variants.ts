@@ -27,7 +27,10 @@ export async function findVariantByCode(db: Statements, code: string): Promise<P
   return db.getFirst<ProductVariant>(
     `SELECT ${VARIANT_COLUMNS}
      FROM product_variants v JOIN products p ON p.id = v.product_id AND p.deleted_at IS NULL AND p.status = 1
-     WHERE (v.barcode = ?1 COLLATE NOCASE OR v.sku = ?1 COLLATE NOCASE) AND v.deleted_at IS NULL
+     WHERE v.deleted_at IS NULL AND v.id IN (
+       SELECT id FROM product_variants WHERE barcode = ?1 COLLATE NOCASE
+       UNION ALL SELECT id FROM product_variants WHERE sku = ?1 COLLATE NOCASE
+     )
      LIMIT 1`,
     [text],
   )
