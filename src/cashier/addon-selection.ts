@@ -1,18 +1,15 @@
+import { selectionLimits } from '../catalog/addon-limits'
 import type { AddonGroupOffer } from '../catalog/types'
 import type { PickedAddon } from './cart-types'
+
+export { MAX_MULTI, selectionLimits } from '../catalog/addon-limits'
 
 /** The ids of the chosen options by the id of their group. */
 export type AddonSelection = Readonly<Record<string, readonly string[]>>
 
-export const MAX_MULTI = 99
 export const MAX_ADDON_QTY = 99
 
 type Limits = Pick<AddonGroupOffer, 'isRequired' | 'minSelect' | 'maxSelect'>
-
-export function selectionLimits({ isRequired, minSelect, maxSelect }: Limits): { min: number; max: number } {
-  const max = Math.max(maxSelect, 1)
-  return { min: Math.min(max, Math.max(isRequired ? 1 : 0, minSelect)), max }
-}
 
 export function isSingleChoice(group: Limits): boolean {
   return selectionLimits(group).max === 1
