@@ -1,0 +1,129 @@
+import { expect, test } from 'vitest'
+import { cartLine, cartWith } from '../../cashier/testing'
+import { createCategory } from '../../catalog/categories'
+import { addProduct } from '../../catalog/testing'
+import type { ShopDatabase } from '../../core/database'
+import { openTestShop } from '../../core/testing'
+import { receiveKasbonPayment } from '../../customers/kasbon-store'
+import { addCustomer } from '../../customers/testing'
+import { saveExpense } from '../../sales/expense-records'
+import { cancelOrder, getOrderDetail, refundOrder } from '../../sales/order-actions'
+import { lineOf, sell } from '../../sales/testing'
+import { loadReport } from './load-report'
+import { loadPlExtras } from './profit-extras'
+
+const HOUR = 3_600_000
+const EMPTY_PERIOD = {
+  orders: 0,
+  revenue: 0,
+  tax: 0,
+  cogs: 0,
+  itemsSold: 0,
+  costCoverage: 1,
+  trend: [],
+  methods: [],
+  products: [],
+  categories: [],
+  staff: [],
+}
+
+async function refund(db: ShopDatabase, orderId: string, line: number, qty: number, restock: boolean) {
+  const order = await getOrderDetail(db, orderId)
+  const selection = { [order?.items[line]?.id ?? '']: qty }
+  await refundOrder(db, { orderId, selection, method: 'CASH', restock, userId: null })
+}
+
+test('a period counts what was kept of its sales', async () => {
+  const db = await openTestShop()
+  const categoryId = await createCategory(db, 'Minuman')
+  const coffee = await addProduct(db, {
+    name: 'Kopi',
+    price: 10_000,
+    costPrice: 4000,
+    categoryId,
+    stock: 100,
+  })
+  const { id: customerId } = await addCustomer(db)
+  const tax = { taxRate: 10, serviceChargeRate: 0, taxInclusive: false, serviceChargeTaxable: true }
+
+  // 8 coffees and a cake for 20.000, 10 % off, 10 % tax: 99.000; two coffees come back, one spoilt.
+  const lines = [lineOf(coffee, 8), cartLine({ name: 'Kue', price: 20_000 })]
+  const discount = { type: 'PERCENT', value: 10 } as const
+  const split = [
+    { method: 'CASH', amount: 33_000 },
+    { method: 'QRIS_STATIC', amount: 66_000 },
+  ]
+  const sale = await sell(db, { cart: cartWith([], { lines, discount, staffName: 'Budi' }), tax, split })
+  await refund(db, sale.id, 0, 1, true)
+  await db.run("UPDATE refunds SET number = 'first'")
+  await refund(db, sale.id, 0, 1, false)
+
+  const gone = await sell(db, { lines: [lineOf(coffee, 1)] })
+  await db.run("UPDATE refunds SET number = 'second' WHERE number <> 'first'")
+  await refund(db, gone.id, 0, 1, false)
+  const canceled = await sell(db, { lines: [lineOf(coffee, 5)] })
+  await cancelOrder(db, { orderId: canceled.id, userId: null })
+  await sell(db, { customerId, method: 'KASBON', lines: [cartLine({ price: 7000, costPrice: 0 })] })
+  await receiveKasbonPayment(db, { customerId, amount: 2000, method: 'CASH', userId: null })
+  const now = Date.now()
+  const expense = { name: 'Es', category: 'SUPPLIES', amount: 500, notes: '', spentAt: now } as const
+  await saveExpense(db, null, expense, null)
+
+  const report = await loadReport(db, now - HOUR, now + HOUR, 0)
+  // Two refunds of 9.900 leave 79.200 of the sale.
+  expect(report).toMatchObject({
+    orders: 2,
+    revenue: 86_200,
+    tax: 7200,
+    cogs: 32_000,
+    expenses: 500,
+    itemsSold: 8,
+    uncostedLines: 1,
+    costCoverage: 1 - 20_000 / 87_000,
+    cashIn: 33_000 - 19_800 + 2000,
+    trend: [{ day: Math.floor(now / 86_400_000), orders: 2, revenue: 86_200 }],
+    methods: [
+      { method: 'QRIS_STATIC', orders: 1, revenue: 52_800 },
+      { method: 'CASH', orders: 1, revenue: 26_400 },
+      { method: 'KASBON', orders: 1, revenue: 7000 },
+    ],
+    categories: [
+      { name: 'Minuman', revenue: 54_000 },
+      { name: null, revenue: 25_000 },
+    ],
+    staff: [{ name: 'Budi', orders: 1, revenue: 79_200 }],
+    kasbon: { total: 5000, customers: 1 },
+  })
+  expect(report.products[0]).toEqual({ name: 'Kopi', unit: 'pcs', qty: 6, revenue: 54_000 })
+
+  const later = await loadReport(db, now + HOUR, now + 2 * HOUR)
+  expect(later).toMatchObject({ ...EMPTY_PERIOD, cashIn: 0, kasbon: { total: 5000, customers: 1 } })
+})
+
+test('an early sale belongs to the local day', async () => {
+  const db = await openTestShop()
+  await sell(db)
+  const paidAt = Date.UTC(2026, 1, 28, 23, 30)
+  await db.run('UPDATE orders SET paid_at = ?', [paidAt])
+  const { trend } = await loadReport(db, 0, Number.MAX_SAFE_INTEGER, 7 * HOUR)
+  expect(trend).toMatchObject([{ day: Date.UTC(2026, 2, 1) / 86_400_000 }])
+})
+
+test('written-off stock and counter work move the profit where the edition has them', async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db)
+  const writeOff = async (reason: string, qty: number, cost: number | null, at = 5) =>
+    db.run(
+      `INSERT INTO stock_movements (id, product_id, type, qty_delta, unit_cost, reason, created_at)
+       VALUES (?, ?, 'ADJUST', ?, ?, ?, ?)`,
+      [`${reason}${qty}${at}`, product.id, -qty, cost, reason, at],
+    )
+  await writeOff('EXPIRED', 2, 1250)
+  await writeOff('DAMAGED', 0.5, 3)
+  await writeOff('DAMAGED', 1, null)
+  await writeOff('SUPPLIER_RETURN', 1, 900)
+  await writeOff('EXPIRED', 2, 1250, 10)
+  const both = { konterIncome: true, stockLoss: true }
+  expect(await loadPlExtras(db, 0, 10, both)).toEqual({ konterIncome: 0, stockLoss: 2502 })
+  expect(await loadPlExtras(db, 0, 10, { konterIncome: false, stockLoss: false })).toEqual({})
+})

@@ -1,0 +1,41 @@
+import type { Statements } from '../../core/database'
+
+/** What moves the profit beside the sales; only what the edition has is there. */
+export interface PlExtras {
+  /** What counter work earned. */
+  konterIncome?: number
+  /** The cost of stock written off. */
+  stockLoss?: number
+}
+
+/** Parameters: from, to. A voided transaction earned nothing, whenever it was voided. */
+export const KONTER_INCOME_SQL = `
+  SELECT COALESCE(SUM(profit), 0) AS income FROM konter_txns
+  WHERE status = 'DONE' AND deleted_at IS NULL AND created_at >= ? AND created_at < ?`
+
+/** The reasons for which stock that goes out is a loss. */
+export const PL_LOSS_REASONS: readonly string[] = ['EXPIRED', 'DAMAGED']
+
+/** Parameters: from, to. Each write-off is rounded by itself, as its own slip shows it. */
+export const STOCK_LOSS_TOTAL_SQL = `
+  SELECT COALESCE(SUM(ROUND(COALESCE(m.unit_cost, 0) * -m.qty_delta)), 0) AS value
+  FROM stock_movements m JOIN products p ON p.id = m.product_id
+  WHERE m.reason IN (${PL_LOSS_REASONS.map((reason) => `'${reason}'`).join(', ')})
+    AND m.created_at >= ? AND m.created_at < ?`
+
+export async function loadPlExtras(
+  db: Statements,
+  from: number,
+  to: number,
+  flags: { konterIncome: boolean; stockLoss: boolean },
+): Promise<PlExtras> {
+  const window = [from, to]
+  const [konter, loss] = await Promise.all([
+    flags.konterIncome ? db.getFirst<{ income: number }>(KONTER_INCOME_SQL, window) : null,
+    flags.stockLoss ? db.getFirst<{ value: number }>(STOCK_LOSS_TOTAL_SQL, window) : null,
+  ])
+  return {
+    ...(flags.konterIncome && { konterIncome: Math.round(konter?.income ?? 0) }),
+    ...(flags.stockLoss && { stockLoss: Math.round(loss?.value ?? 0) }),
+  }
+}

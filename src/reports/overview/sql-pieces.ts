@@ -1,0 +1,44 @@
+/**
+ * The wording that all money figures of a period share. `o` is the order, `i` its line; a window takes two
+ * parameters, from and to.
+ */
+export const PAID_IN_WINDOW =
+  "o.status = 'PAID' AND o.deleted_at IS NULL AND o.paid_at >= ? AND o.paid_at < ?"
+
+/** A fully refunded order was not sold. */
+export const SOLD_IN_WINDOW = `${PAID_IN_WINDOW} AND o.grand_total - o.refunded_amount > 0`
+
+/** What is left of an order's total after refunds. */
+export const NET_TOTAL = '(o.grand_total - o.refunded_amount)'
+
+// Ratios of whole numbers: without the reals they would come out as 0 or 1.
+export const REMAINING_LINE_VALUE = '(i.total * (i.qty - i.refunded_qty) * 1.0 / i.qty)'
+
+/** With its share of the order's discount taken off. */
+export const NET_LINE_VALUE = `(${REMAINING_LINE_VALUE} *
+  CASE WHEN o.subtotal > 0 THEN (o.subtotal - o.discount) * 1.0 / o.subtotal ELSE 1 END)`
+
+/** Joins to each line, as `r.qty`, how much of it came back into stock. */
+export const JOIN_RESTOCKED = `
+  LEFT JOIN (
+    SELECT ri.order_item_id, SUM(ri.qty) AS qty
+    FROM refund_items ri JOIN refunds f ON f.id = ri.refund_id AND f.restock = 1
+    GROUP BY ri.order_item_id
+  ) r ON r.order_item_id = i.id`
+
+/** Needs the join above. A line without a known cost adds nothing. */
+export const LINE_COST = '(i.cost_snapshot * (i.qty - COALESCE(r.qty, 0)))'
+
+const DAY = 86_400_000
+
+/** The number of the local day that holds a time; its parameter is the offset of the time zone. */
+export const localDay = (time: string) => `CAST((${time} + ?) / ${DAY} AS INTEGER)`
+
+/** A custom line by its name, also where a detail follows it. */
+export function namedLine(name: string): string {
+  const text = name.replaceAll("'", "''")
+  return `(i.product_id IS NULL AND (i.name_snapshot = '${text}' OR i.name_snapshot LIKE '${text} ·%'))`
+}
+
+/** Of payments, with their order joined as `o`. */
+export const NOT_CANCELED = "o.status IS NOT 'CANCELED'"
