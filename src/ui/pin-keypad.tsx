@@ -86,10 +86,12 @@ const useStyles = makeStyles(({ c, look, r, bw }) => {
   return {
     keypad: {
       display: 'grid',
-      gridTemplateColumns: 'repeat(3, 88px)',
+      width: 288,
+      maxWidth: '100%',
+      gridTemplateColumns: 'repeat(3, 1fr)',
       // A low window gets lower keys, but none below a comfortable touch.
-      gridAutoRows: `clamp(48px, 9.4dvh, ${height}px)`,
-      gap: 'clamp(6px, 1.5dvh, 12px) 12px',
+      gridAutoRows: `clamp(48px, 8.4dvh, ${height}px)`,
+      gap: 'clamp(6px, 1.4dvh, 12px) 12px',
       transition: 'opacity 160ms',
     },
     faded: { opacity: 0.4 },

@@ -125,11 +125,17 @@ export const LOW_WINDOW = '(max-height: 500px) and (min-width: 560px)'
 
 const STANDING: Style = { alignItems: 'center', gap: 8 }
 const LYING: Style = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24 }
-const HEAD: Style = { alignItems: 'center', gap: 12 }
+const HEAD: Style = { alignItems: 'center', gap: 'clamp(6px, 1.4dvh, 12px)', maxWidth: '100%' }
 const CENTRED: Style = { textAlign: 'center' }
 const DOTS: Style = { gap: 14 }
 // Two lines stay free for the message, so that the keypad never moves under the thumb.
-const MESSAGE: Style = { textAlign: 'center', width: 300, maxWidth: '100%', minHeight: '2.25rem' }
+const MESSAGE: Style = {
+  textAlign: 'center',
+  textWrap: 'balance',
+  width: 300,
+  maxWidth: '100%',
+  minHeight: '2.25rem',
+}
 
 const useStyles = makeStyles(({ c, r }) => ({
   dot: {

@@ -1,4 +1,5 @@
 import { type InputHTMLAttributes, type Ref, useId } from 'react'
+import { textSize } from '../theme/fonts'
 import type { Style, StyleInput } from '../theme/style'
 import { makeStyles, useInputFont } from '../theme/tokens'
 import { AppText } from './app-text'
@@ -142,6 +143,6 @@ const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
       resize: 'none',
       fieldSizing: 'content',
     },
-    prefixed: { paddingLeft: 46 },
+    prefixed: { paddingLeft: `calc(16px + ${textSize(30)})` },
   }
 })
