@@ -17,6 +17,7 @@ import {
 import { checkCartForExpiry, loadExpiredSaleMode } from './expiry-check'
 import { addMovementWithin } from './movements'
 import { saveProductWithOptions } from './save-product'
+import { adjustStock } from './stock'
 import { listMovements } from './stock-lists'
 import {
   addProduct,
@@ -229,4 +230,47 @@ test('settings and notes', async () => {
   ])
   expect(await getBatch(db, batchId)).toEqual({ productId, variantId: null, batchNo: 'A', expiryAt: 5 })
   expect(await getBatch(db, 'gone')).toBeNull()
+})
+
+test('whatever the shop does, stock equals its movements and batches their ledger', async () => {
+  const product = await addProduct(db, { stock: 5, variants: [{ name: 'A', stock: 3 }, { name: 'B' }] })
+  const plain = await addProduct(db, { name: 'Teh', stock: 2.5 })
+  const [a, b] = await variantsOf(db, product)
+  const holders = [
+    { productId: plain.id, variantId: null },
+    { productId: product.id, variantId: a?.id ?? '' },
+    { productId: product.id, variantId: b?.id ?? '' },
+  ]
+  const sold: { orderItemId: string; line: Line }[] = []
+  // A fixed sequence that looks random, so that a failure comes back.
+  let seed = 7
+  const pick = (count: number) => {
+    seed = (seed * 48_271) % 2_147_483_647
+    return seed % count
+  }
+  for (let step = 0; step < 250; step++) {
+    const holder = holders[pick(3)] ?? { productId: plain.id, variantId: null }
+    const qty = (pick(60) + 1) / 10
+    const by = { note: null, userId: null }
+    const expiryAt = Date.now() + (pick(8) - 3) * DAY
+    const actions = [
+      () => receiveStock(db, { id: holder.productId }, { ...holder, qty, batchNo: `B${pick(4)}`, expiryAt }),
+      () => receiveStock(db, { id: holder.productId }, { ...holder, qty }),
+      async () =>
+        sold.push({ orderItemId: (await sell({ ...holder, qty })).orderItemId, line: { ...holder, qty } }),
+      async () => {
+        const [sale] = sold.splice(pick(sold.length || 1), 1)
+        if (sale) await giveBack(sale.orderItemId, sale.line)
+      },
+      () => adjustStock(db, { ...by, ...holder, mode: 'COUNT', qty }),
+      () => stockOut(db, { ...by, ...holder, qty, reason: 'DAMAGED' }),
+      async () => {
+        const [lot] = (await listBatchesOf(db, holder.productId, holder.variantId)).lots
+        if (lot) await countBatch(db, { ...by, batchId: lot.id, qty })
+      },
+    ]
+    const action = pick(actions.length)
+    await actions[action]?.()
+    expect(await stockFaults(db), `after step ${step}, action ${action}`).toEqual([])
+  }
 })
