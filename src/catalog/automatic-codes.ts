@@ -73,17 +73,18 @@ export async function fillProductCodes(db: Statements, input: ProductInput): Pro
   return filled
 }
 
-/** Lets the index find the last number, where an import would else read every SKU for every row. */
+/** The expressions are those of an index, so that a long import does not read every SKU for every row. */
 async function highestSku(db: Statements, prefix: string): Promise<string | null> {
-  const candidates = ['products', 'product_variants'].map(
-    // "." follows "-", so the range holds all that begins with the prefix and a hyphen.
-    (table) => `SELECT sku, LTRIM(SUBSTR(sku, ?3), '0') AS number FROM ${table}
-      WHERE sku >= ?1 COLLATE NOCASE AND sku < ?2 COLLATE NOCASE
-        AND LENGTH(sku) >= ?3 AND SUBSTR(sku, ?3) NOT GLOB '*[^0-9]*'`,
+  const number = "CAST(SUBSTR(sku, LENGTH(RTRIM(sku, '0123456789')) + 1) AS INTEGER)"
+  const highest = ['products', 'product_variants'].map(
+    (table) => `SELECT * FROM (
+      SELECT sku, ${number} AS number FROM ${table}
+      WHERE RTRIM(sku, '0123456789') = ? COLLATE NOCASE ORDER BY ${number} DESC LIMIT 1
+    )`,
   )
   const row = await db.getFirst<{ sku: string }>(
-    `SELECT sku FROM (${candidates.join(' UNION ALL ')}) ORDER BY LENGTH(number) DESC, number DESC LIMIT 1`,
-    [`${prefix}-`, `${prefix}.`, prefix.length + 2],
+    `${highest.join(' UNION ALL ')} ORDER BY number DESC LIMIT 1`,
+    [`${prefix}-`, `${prefix}-`],
   )
   return row?.sku ?? null
 }

@@ -6,6 +6,13 @@ export const EXTRA_INDEXES: readonly string[] = [
   'CREATE INDEX IF NOT EXISTS idx_variants_barcode_nocase ON product_variants (barcode COLLATE NOCASE)',
   'CREATE INDEX IF NOT EXISTS idx_variants_sku_nocase ON product_variants (sku COLLATE NOCASE)',
   'CREATE INDEX IF NOT EXISTS idx_product_units_barcode_nocase ON product_units (barcode COLLATE NOCASE)',
+  // The last number of an automatic SKU: its prefix, then the number behind it.
+  ...['products', 'product_variants'].map(
+    (table) => `CREATE INDEX IF NOT EXISTS idx_${table}_sku_number ON ${table} (
+      RTRIM(sku, '0123456789') COLLATE NOCASE,
+      CAST(SUBSTR(sku, LENGTH(RTRIM(sku, '0123456789')) + 1) AS INTEGER)
+    )`,
+  ),
   // The few stock-ins with an expiry date among years of sales.
   `CREATE INDEX IF NOT EXISTS idx_stock_movements_dated ON stock_movements (product_id, created_at)
     WHERE expiry_at IS NOT NULL`,
@@ -15,4 +22,7 @@ export const EXTRA_INDEXES: readonly string[] = [
   // What members have spent, without reading their sales.
   `CREATE INDEX IF NOT EXISTS idx_orders_member_spend
     ON orders (customer_id, deleted_at, status, grand_total, refunded_amount) WHERE customer_id IS NOT NULL`,
+  // How one sale was paid, and the cash moved in one shift.
+  'CREATE INDEX IF NOT EXISTS idx_payments_order ON payments (order_id)',
+  'CREATE INDEX IF NOT EXISTS idx_shift_movements_shift ON shift_movements (shift_id)',
 ]
