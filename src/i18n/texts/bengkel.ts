@@ -18,7 +18,7 @@ export const bengkel = {
   'veh.brand': ['Merk', 'Make'],
   'veh.brandHint': ['contoh Honda', 'e.g. Honda'],
   'veh.model': ['Model / tipe', 'Model'],
-  'veh.modelHint': ['contoh Vario', 'e.g. Vario'],
+  'veh.modelHint': ['contoh Beat', 'e.g. Beat'],
   'veh.year': ['Tahun', 'Year'],
   'veh.yearInvalid': ['Isi tahun 4 angka, misalnya 2019.', 'Enter a 4-digit year, e.g. 2019.'],
   'veh.km': ['Km terakhir', 'Last odometer (km)'],

@@ -36,7 +36,7 @@ export const catalog = {
   'addon.productCount': ['{count} produk', '{count} products'],
   'addon.name': ['Nama grup', 'Group name'],
   'addon.namePlaceholder': ['Contoh: Topping', 'Example: Toppings'],
-  'addon.isRequired': ['Wajib pilih', 'Must choose'],
+  'addon.isRequired': ['Wajib dipilih', 'Must choose'],
   'addon.isRequiredBody': ['Pelanggan harus memilih minimal satu opsi.', 'The customer has to pick at least one option.'],
   'addon.multiple': ['Boleh lebih dari satu', 'Allow more than one'],
   'addon.multipleBody': ['Matikan jika hanya boleh satu opsi.', 'Turn off to allow only one option.'],

@@ -5,7 +5,7 @@ export const editionWording = {
   'wo.detailTitle.preorder': ['Detail pesanan', 'Pre-order'],
   'wo.summary.preorder': ['{open} pesanan berjalan · {ready} siap diambil/diantar', '{open} open pre-orders · {ready} ready for pickup/delivery'],
   'wo.empty.preorder': ['Belum ada pesanan', 'No pre-orders yet'],
-  'wo.emptyBody.preorder': ['Tekan "Pesanan baru" saat pelanggan memesan untuk diambil atau diantar nanti.', 'Press "New pre-order" when a customer orders ahead.'],
+  'wo.emptyBody.preorder': ['Tekan "Pesanan baru" saat pelanggan memesan untuk diambil atau diantar nanti.', 'Press "New pre-order" when a customer orders ahead for pickup or delivery.'],
   'wo.status.IN_PROGRESS.preorder': ['Disiapkan', 'Being prepared'],
   'wo.status.READY.preorder': ['Siap diambil/diantar', 'Ready for pickup/delivery'],
   'wo.status.PICKED_UP.preorder': ['Sudah diambil/diantar', 'Picked up/delivered'],

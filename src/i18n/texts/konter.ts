@@ -151,7 +151,7 @@ export const konter = {
   'konter.tierAdd': ['Tambah tingkat', 'Add tier'],
   'konter.tierRemove': ['Hapus tingkat', 'Remove tier'],
   'konter.shiftLine': ['Transaksi konter (bersih)', 'Counter transactions (net)'],
-  'konter.demoConfirmBody': ['Menambahkan 2 akun saldo (rekening bank agen dan server pulsa), tarif biaya admin, daftar harga pulsa dan token, transaksi konter satu hari, dan beberapa aksesori HP untuk dijual di kasir. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds 2 balance accounts (an agent bank account and a top-up server), admin fee tiers, a price list for credit and tokens, one day of counter transactions, and a few phone accessories to sell at the cashier. It can only be undone by restoring a backup.'],
+  'konter.demoConfirmBody': ['Menambahkan 2 akun saldo (rekening bank agen dan server pulsa), tarif biaya admin, daftar harga pulsa dan token, transaksi konter satu hari, dan beberapa aksesori HP untuk dijual di kasir. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds 2 balance accounts (an agent bank account and a top-up server), admin fee tiers, a price list for phone credit and tokens, one day of counter transactions, and a few phone accessories to sell at the cashier. It can only be undone by restoring a backup.'],
   'konter.demoDone': ['Data contoh siap: {accounts} akun saldo, {txns} transaksi konter, {products} produk.', 'Sample data ready: {accounts} balance accounts, {txns} counter transactions, {products} products.'],
   'rk.fees.title': ['Pendapatan konter per jenis', 'Counter income by type'],
   'rk.fees.desc': ['Biaya admin dan margin per jenis transaksi', 'Admin fees and margins per transaction type'],

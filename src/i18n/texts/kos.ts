@@ -215,7 +215,7 @@ export const kos = {
   'rk.inc.kpiCollected': ['Diterima', 'Received'],
   'rk.inc.kpiCollectedSub': ['Pembayaran tagihan sewa pada periode ini', 'Rent bill payments in this period'],
   'rk.inc.kpiBilled': ['Ditagih', 'Billed'],
-  'rk.inc.kpiBilledSub': ['Tagihan periode yang mulai di sini', 'Bills for periods that start here'],
+  'rk.inc.kpiBilledSub': ['Tagihan periode yang mulai di sini', 'Bills that start in this period'],
   'rk.inc.kpiRate': ['Sudah tertagih', 'Collected'],
   'rk.inc.kpiRateSub': ['Bagian tagihan periode ini yang lunas', "Paid share of this period's bills"],
   'rk.inc.chartTitle': ['Diterima per bulan', 'Received per month'],

@@ -54,7 +54,7 @@ export const polish = {
   'polish.updates.notes': ['Yang baru', "What's new"],
   'polish.updates.download': ['Unduh', 'Download'],
   'polish.updates.downloadA11y': ['Unduh versi {version} di browser', 'Download version {version} in the browser'],
-  'polish.updates.downloadHint': ['Unduhan dibuka di browser. Aplikasi tidak pernah memasang sendiri: buka file APK setelah selesai diunduh. Data toko tetap ada di HP ini.', 'The download opens in the browser. The app never installs itself: open the APK file once it has downloaded. Your shop data stays on this phone.'],
+  'polish.updates.downloadHint': ['Unduhan dibuka di browser. Aplikasi tidak memasangnya sendiri: buka file APK setelah selesai diunduh. Data toko tetap ada di HP ini.', 'The download opens in the browser. The app never installs itself: open the APK file once it has downloaded. Your shop data stays on this phone.'],
   'polish.updates.network': ['Tidak ada koneksi internet atau server tidak menjawab. Coba lagi saat online.', 'No internet connection, or the server did not answer. Try again when online.'],
   'polish.updates.bad': ['Info pembaruan tidak bisa dibaca. Coba lagi nanti.', 'The update info could not be read. Try again later.'],
   'polish.updates.openFailed': ['Tautan unduhan tidak bisa dibuka.', 'The download link could not be opened.'],

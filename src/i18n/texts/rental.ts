@@ -33,7 +33,7 @@ export const rental = {
   'rental.dueAt': ['Kembali {date}', 'Due back {date}'],
   'rental.lateBy': ['Terlambat {duration}', 'Late by {duration}'],
   'rental.remind': ['Ingatkan lewat WhatsApp', 'Remind on WhatsApp'],
-  'rental.noItems': ['Belum ada barang sewa. Buka tab "Barang sewa", pilih barangnya, lalu aktifkan "Disewakan".', 'No rental items yet. Open the "Rental items" tab, pick the item and turn on "For rent".'],
+  'rental.noItems': ['Belum ada barang sewa. Buka tab Barang sewa, pilih barang, lalu nyalakan "Disewakan".', 'No rental items yet. Open the Rental items tab, pick an item and turn on "For rent".'],
   'rental.item': ['Barang', 'Item'],
   'rental.pickCustomer': ['Pilih pelanggan', 'Choose customer'],
   'rental.customerHint': ['Nomor HP-nya dipakai untuk pengingat', 'Their phone number is used for reminders'],

@@ -12,7 +12,7 @@ export const reportsDevuveruv = {
   'rb.kpi.avg': ['Harga rata-rata', 'Average price'],
   'rb.kpi.avgSub': ['Per kg bersih', 'Per net kg'],
   'rb.kpi.owed': ['Utang ke petani saat ini', 'Owed to farmers now'],
-  'rb.kpi.owedSub': ['Semua yang belum dibayar, kapan pun dibelinya', 'Everything unpaid, whenever it was bought'],
+  'rb.kpi.owedSub': ['Semua yang belum lunas, kapan pun dibeli', 'Everything unpaid, whenever it was bought'],
   'rb.commodityTitle': ['Per komoditas', 'Per commodity'],
   'rb.commodityNote': ['Belanja terbesar di atas', 'Biggest spend first'],
   'rb.commoditySub': ['{net} bersih · {count} pembelian', '{net} net · {count} purchases'],
