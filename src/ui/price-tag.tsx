@@ -1,9 +1,9 @@
-import { promoPrice } from '../catalog/promo-price'
 import type { Style, StyleInput } from '../theme/style'
 import { AppText, type TextTone, type TextVariant } from './app-text'
 import { Box } from './box'
 import { colorStyle } from './color-style'
 import { formatRupiah } from './money'
+import { promoPrice } from './promo-price'
 
 interface PriceTagProps {
   product: { price: number; discountPrice?: number | null }

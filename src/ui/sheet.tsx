@@ -7,6 +7,7 @@ import { Box, Row } from './box'
 import { Dialog } from './dialog'
 import { Icon } from './icon'
 import { PressableScale } from './pressable-scale'
+import { useDragDown } from './use-drag-down'
 import { useLayout } from './use-layout'
 
 interface SheetProps {
@@ -28,6 +29,7 @@ export function Sheet({ visible, onClose, title, subtitle, children, footer, sty
   const t = useT()
   const styles = useStyles()
   const { wide } = useLayout()
+  const drag = useDragDown(onClose)
   return (
     <Dialog
       visible={visible}
@@ -36,18 +38,20 @@ export function Sheet({ visible, onClose, title, subtitle, children, footer, sty
       style={wide ? MIDDLE : BOTTOM}
       panelStyle={[styles.panel, wide ? styles.card : styles.drawer]}
     >
-      {!wide && <Box style={styles.grabber} />}
-      <Row style={HEADER}>
-        <Box style={TITLES}>
-          <AppText as="h2" variant="heading" numberOfLines={2}>
-            {title}
-          </AppText>
-          {typeof subtitle === 'string' ? <AppText tone="secondary">{subtitle}</AppText> : subtitle}
-        </Box>
-        <PressableScale aria-label={t('picker.close')} onPress={onClose} style={styles.close}>
-          <Icon name="close" size={22} />
-        </PressableScale>
-      </Row>
+      <Box {...(!wide && drag)} style={!wide && DRAGGED}>
+        {!wide && <Box style={styles.grabber} />}
+        <Row style={HEADER}>
+          <Box style={TITLES}>
+            <AppText as="h2" variant="heading" numberOfLines={2}>
+              {title}
+            </AppText>
+            {typeof subtitle === 'string' ? <AppText tone="secondary">{subtitle}</AppText> : subtitle}
+          </Box>
+          <PressableScale aria-label={t('picker.close')} onPress={onClose} style={styles.close}>
+            <Icon name="close" size={22} />
+          </PressableScale>
+        </Row>
+      </Box>
       <Box style={[BODY, style]}>{children}</Box>
       {footer && <Box style={styles.footer}>{footer}</Box>}
     </Dialog>
@@ -56,6 +60,8 @@ export function Sheet({ visible, onClose, title, subtitle, children, footer, sty
 
 const BOTTOM: Style = { justifyContent: 'flex-end', paddingTop: 'calc(env(safe-area-inset-top) + 16px)' }
 const MIDDLE: Style = { padding: 24, alignItems: 'center', justifyContent: 'center' }
+// A pull on the head moves the sheet instead of scrolling it.
+const DRAGGED: Style = { touchAction: 'none', flexShrink: 0 }
 const HEADER: Style = { gap: 12, padding: '12px 12px 12px 20px', alignItems: 'flex-start' }
 const TITLES: Style = { flex: 1, gap: 2, paddingTop: 9 }
 const BODY: Style = {

@@ -1,4 +1,5 @@
 import { useT } from '../i18n/use-t'
+import { contrastRatio, mixHex, readableOn } from '../theme/color-helpers'
 import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { AppText } from './app-text'
@@ -59,5 +60,14 @@ const useStyles = makeStyles(({ c, r }) => ({
   },
   label: { flex: 1, color: 'inherit' },
   undo: { minHeight: 44, paddingInline: 12, flexShrink: 0, justifyContent: 'center' },
-  undoText: { fontWeight: '800', color: c.highlight },
+  undoText: { fontWeight: '800', color: legibleOn(c.textStrong, c.highlight) },
 }))
+
+/** The colour itself, or as much of it as can be read on that background. */
+function legibleOn(background: string, color: string): string {
+  for (let share = 0; share < 1; share += 0.1) {
+    const candidate = mixHex(color, readableOn(background), share)
+    if (contrastRatio(candidate, background) >= 4.5) return candidate
+  }
+  return readableOn(background)
+}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Row } from '../box'
 import { Button, type ButtonVariant } from '../button'
 import { ChipGroup, MultiChipGroup } from '../chips'
+import { Stepper } from '../stepper'
 import { SwitchRow } from '../switch-row'
 import { useAction } from '../use-action'
 import { Sample } from './sample'
@@ -16,6 +17,7 @@ export function ControlSamples() {
   const [period, setPeriod] = useState('7 hari')
   const [days, setDays] = useState<string[]>(['Senin'])
   const [isOn, setOn] = useState(true)
+  const [quantity, setQuantity] = useState(1)
   const slow = useAction(() => new Promise((resolve) => setTimeout(resolve, 1500)))
   const failing = useAction(async () => {
     await new Promise((resolve) => setTimeout(resolve, 600))
@@ -49,6 +51,16 @@ export function ControlSamples() {
           onToggle={(day) =>
             setDays(days.includes(day) ? days.filter((known) => known !== day) : [...days, day])
           }
+        />
+      </Sample>
+      <Sample title="Stepper">
+        <Stepper
+          value={String(quantity)}
+          canLess={quantity > 1}
+          onLess={() => setQuantity(quantity - 1)}
+          onMore={() => setQuantity(quantity + 1)}
+          lessLabel="Kurangi"
+          moreLabel="Tambah"
         />
       </Sample>
       <Sample title="SwitchRow" style={{ gap: 0 }}>

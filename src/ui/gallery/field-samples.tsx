@@ -14,6 +14,7 @@ export function FieldSamples() {
   const [name, setName] = useState('')
   const [price, setPrice] = useState('1250000')
   const [cost, setCost] = useState('')
+  const [date, setDate] = useState('2026-03-05')
   const [note, setNote] = useState('')
   const [unit, setUnit] = useState<string>()
   const form = useFormCheck({
@@ -47,6 +48,7 @@ export function FieldSamples() {
               onChange={setUnit}
             />
           </Field>
+          <TextField label="Tanggal" type="date" value={date} onChangeText={setDate} />
           <TextField multiline label="Catatan" hint="opsional" value={note} onChangeText={setNote} />
         </FormSection>
         <Button label="Simpan" onPress={() => void form.check()} />
