@@ -93,13 +93,17 @@ export async function getOrderRow(db: Statements, orderId: string): Promise<Orde
   return { ...order, orderType: asOrderType(order.orderType), payments }
 }
 
-// The newest orders of both kinds are found through the index and only they are counted and named.
+const newestOf = (status: OrderStatus) => `
+  SELECT o.id, o.paid_at, o.number FROM orders o LEFT JOIN customers c ON c.id = o.customer_id
+  WHERE o.status = '${status}' AND o.deleted_at IS NULL AND o.paid_at >= ?1 AND o.paid_at < ?2
+    AND (?3 = '%%' OR o.number LIKE ?3 OR c.name LIKE ?3)`
+
+// Each half comes sorted from its index, so that a short list reads little of years of sales.
 const LIST_ORDERS_SQL = `
   SELECT o.id, o.number, o.grand_total AS grandTotal, o.payment_method AS paymentMethod,
     o.balance_due AS balanceDue, o.paid_at AS paidAt, c.name AS customerName,
     (SELECT ROUND(COALESCE(SUM(i.qty), 0), 3) FROM order_items i WHERE i.order_id = o.id) AS itemCount,
     o.status, o.refunded_amount AS refundedAmount, o.refund_status AS refundStatus
-  FROM orders o LEFT JOIN customers c ON c.id = o.customer_id
-  WHERE o.status IN ('PAID', 'CANCELED') AND o.deleted_at IS NULL AND o.paid_at >= ?1 AND o.paid_at < ?2
-    AND (?3 = '%%' OR o.number LIKE ?3 OR c.name LIKE ?3)
-  ORDER BY o.paid_at DESC, o.number DESC LIMIT ?4`
+  FROM (${newestOf('PAID')} UNION ALL ${newestOf('CANCELED')} ORDER BY 2 DESC, 3 DESC LIMIT ?4) newest
+  JOIN orders o ON o.id = newest.id LEFT JOIN customers c ON c.id = o.customer_id
+  ORDER BY o.paid_at DESC, o.number DESC`

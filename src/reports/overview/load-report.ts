@@ -152,6 +152,7 @@ const STAFF_SQL = `
   FROM orders o WHERE ${SOLD_IN_WINDOW} AND o.staff_name IS NOT NULL
   GROUP BY o.staff_name ORDER BY revenue DESC, name`
 
+// The plus keeps the engine from reading all paid orders by their status instead of the few open debts.
 const KASBON_SQL = `
   SELECT COALESCE(SUM(balance_due), 0) AS total, COUNT(DISTINCT customer_id) AS customers FROM orders
-  WHERE orders.status = 'PAID' AND orders.balance_due > 0 AND orders.deleted_at IS NULL`
+  WHERE +orders.status = 'PAID' AND orders.balance_due > 0 AND orders.deleted_at IS NULL`
