@@ -91,7 +91,7 @@ export const reportsRental = {
   'rr.deposits.refunded': ['Dikembalikan', 'Refunded'],
   'rr.deposits.refundedSub': ['pada sewa yang selesai periode ini', 'for rentals finished in this period'],
   'rr.deposits.kept': ['Diambil toko', 'Kept by the shop'],
-  'rr.deposits.keptSub': ['menutup denda, kerusakan, sewa, atau batal', 'for late fees, damage, rent or a cancellation'],
+  'rr.deposits.keptSub': ['menutup denda, kerusakan, sewa, atau batal', 'for fees, damage, rent or cancellation'],
   'rr.deposits.chartTitle': ['Jaminan yang selesai', 'Settled deposits'],
   'rr.deposits.chartNote': ['Dikembalikan ke pelanggan dibanding yang Anda ambil.', 'Given back to customers against what you kept.'],
   'rr.deposits.sliceRefunded': ['Dikembalikan', 'Refunded'],
