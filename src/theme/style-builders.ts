@@ -45,6 +45,7 @@ export function gradientStyle(gradient: string): Style | null {
   return gradient ? { backgroundImage: gradient } : null
 }
 
-function withAlpha(color: string, alpha: number): string {
+/** Only plain hex colours can take the opacity; any other stays as it is. */
+export function withAlpha(color: string, alpha: number): string {
   return /^#[0-9a-f]{6}$/i.test(color) ? `rgba(${channelsOf(color).join(', ')}, ${alpha})` : color
 }

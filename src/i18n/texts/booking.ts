@@ -22,6 +22,8 @@ export const booking = {
   'booking.mode.APPOINTMENT.body': ['Pelanggan membuat janji dulu lewat telepon atau WhatsApp. Cocok untuk salon dan spa.', 'Customers book first by phone or WhatsApp. For salons and spas.'],
   'booking.mode.WORK_ORDER': ['Titip & ambil', 'Drop-off & pickup'],
   'booking.mode.WORK_ORDER.body': ['Pelanggan menitipkan barang lalu mengambilnya nanti. Cocok untuk laundry dan servis.', 'Customers leave an item and collect it later. For laundries and repair shops.'],
+  'booking.mode.SESSION': ['Sesi berkursi', 'Sessions with seats'],
+  'booking.mode.SESSION.body': ['Sesi dengan jam dan jumlah kursi tetap; pelanggan didaftarkan sampai kursi penuh. Cocok untuk kelas, studio, dan lapangan.', 'Sessions with a fixed time and number of seats; customers are booked in until it is full. For classes, studios and courts.'],
   'booking.settingsTitle': ['Cara kerja & petugas', 'Working mode & staff'],
   'booking.capacity': ['Jumlah kursi / bay', 'Chairs / bays'],
   'booking.capacityHint': ['pelanggan yang bisa dilayani bersamaan', 'customers served at the same time'],

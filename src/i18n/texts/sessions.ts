@@ -1,6 +1,4 @@
 export const sessions = {
-  'booking.mode.SESSION': ['Sesi berkursi', 'Sessions with seats'],
-  'booking.mode.SESSION.body': ['Sesi dengan jam dan jumlah kursi tetap; pelanggan didaftarkan sampai kursi penuh. Cocok untuk kelas, studio, dan lapangan.', 'Sessions with a fixed time and number of seats; customers are booked in until it is full. For classes, studios and courts.'],
   'sess.title': ['Sesi', 'Sessions'],
   'sess.newTitle': ['Sesi baru', 'New session'],
   'sess.detailTitle': ['Sesi', 'Session'],

@@ -1,0 +1,278 @@
+import { type ReactNode, useId, useRef } from 'react'
+import type { BookingMode } from '../core/booking-mode'
+import { hasFeature } from '../core/features'
+import { useNavigate } from '../core/navigate'
+import { useT } from '../i18n/use-t'
+import { useMediaQuery } from '../platform/media-query'
+import type { Style } from '../theme/style'
+import { makeStyles } from '../theme/tokens'
+import { AppText } from '../ui/app-text'
+import { Box, Row } from '../ui/box'
+import { TokovaLogo } from '../ui/brand-logos'
+import { Button } from '../ui/button'
+import { Rise } from '../ui/entrances'
+import { ErrorText } from '../ui/error-text'
+import { Illustration } from '../ui/illustration'
+import { NewPinPad } from '../ui/new-pin-pad'
+import { Screen } from '../ui/screen'
+import { TextField } from '../ui/text-field'
+import type { Action } from '../ui/use-action'
+import { useFormCheck } from '../ui/use-form-check'
+import { BookingModePicker } from './booking-mode-picker'
+import { BrandBackdrop } from './brand-screen'
+import { StepPills } from './step-pills'
+
+export interface SetupAnswers {
+  shopName: string
+  shopPhone: string
+  shopAddress: string
+  ownerName: string
+  bookingMode: BookingMode
+}
+
+interface FormStepProps {
+  answers: SetupAnswers
+  onChange: (changed: Partial<SetupAnswers>) => void
+  onNext: () => void
+}
+
+export function ShopStep({ answers, onChange, onNext }: FormStepProps) {
+  const t = useT()
+  const navigate = useNavigate()
+  const phone = useRef<HTMLInputElement>(null)
+  const addressId = useId()
+  const form = useFormCheck({ shopName: !answers.shopName.trim() && t('field.required') })
+  const next = () => {
+    if (form.check()) onNext()
+  }
+  return (
+    <Step
+      number={1}
+      footer={
+        <>
+          <Button label={t('common.next')} onPress={next} style={BUTTON} />
+          <Button
+            label={t('restore.fromOnboarding')}
+            variant="ghost"
+            onPress={() => navigate.push('restore')}
+            style={BUTTON}
+          />
+        </>
+      }
+    >
+      <WelcomeCard />
+      <Box style={HEAD}>
+        <AppText variant="heading" as="h2">
+          {t('onboarding.shopTitle')}
+        </AppText>
+        <AppText variant="caption" tone="secondary">
+          {t('onboarding.shopBody')}
+        </AppText>
+      </Box>
+      <TextField
+        label={t('field.shopName')}
+        placeholder={t('field.shopNamePlaceholder')}
+        value={answers.shopName}
+        onChangeText={(shopName) => onChange({ shopName })}
+        onSubmitEditing={() => phone.current?.focus()}
+        error={form.errors.shopName}
+        autoCapitalize="words"
+        autoComplete="organization"
+        enterKeyHint="next"
+      />
+      <TextField
+        ref={phone}
+        label={t('field.phone')}
+        hint={t('common.optional')}
+        value={answers.shopPhone}
+        onChangeText={(shopPhone) => onChange({ shopPhone })}
+        onSubmitEditing={() => document.getElementById(addressId)?.focus()}
+        type="tel"
+        autoComplete="tel"
+        enterKeyHint="next"
+      />
+      <TextField
+        id={addressId}
+        label={t('field.address')}
+        hint={t('common.optional')}
+        value={answers.shopAddress}
+        onChangeText={(shopAddress) => onChange({ shopAddress })}
+        multiline
+        autoComplete="street-address"
+      />
+      {hasFeature('services') && (
+        <>
+          <Box style={HEAD}>
+            <AppText variant="heading" as="h2">
+              {t('booking.mode.title')}
+            </AppText>
+            <AppText variant="caption" tone="secondary">
+              {t('booking.mode.body')}
+            </AppText>
+          </Box>
+          <BookingModePicker
+            value={answers.bookingMode}
+            onChange={(bookingMode) => onChange({ bookingMode })}
+          />
+        </>
+      )}
+    </Step>
+  )
+}
+
+export function OwnerStep({ answers, onChange, onNext, onBack }: FormStepProps & { onBack: () => void }) {
+  const t = useT()
+  const form = useFormCheck({ ownerName: !answers.ownerName.trim() && t('field.required') })
+  const next = () => {
+    if (form.check()) onNext()
+  }
+  return (
+    <Step
+      number={2}
+      footer={
+        <>
+          <Button label={t('common.next')} onPress={next} style={BUTTON} />
+          <Button label={t('common.back')} variant="ghost" onPress={onBack} style={BUTTON} />
+        </>
+      }
+    >
+      <Box style={HEAD}>
+        <AppText variant="title" as="h1">
+          {t('onboarding.ownerTitle')}
+        </AppText>
+        <AppText tone="secondary">{t('onboarding.ownerBody')}</AppText>
+      </Box>
+      <TextField
+        label={t('field.ownerName')}
+        placeholder={t('field.ownerNamePlaceholder')}
+        value={answers.ownerName}
+        onChangeText={(ownerName) => onChange({ ownerName })}
+        onSubmitEditing={next}
+        error={form.errors.ownerName}
+        autoCapitalize="words"
+        autoComplete="name"
+        enterKeyHint="next"
+      />
+    </Step>
+  )
+}
+
+export function PinStep({ onChosen, onBack }: { onChosen: (pin: string) => void; onBack: () => void }) {
+  const t = useT()
+  return (
+    <Step
+      number={3}
+      footer={<Button label={t('common.back')} variant="ghost" onPress={onBack} style={BUTTON} />}
+    >
+      <Box style={MIDDLE}>
+        <NewPinPad title={t('onboarding.createPin')} onChosen={onChosen} />
+      </Box>
+    </Step>
+  )
+}
+
+export function RecoveryStep({ code, finish }: { code: string; finish: Action }) {
+  const t = useT()
+  const isSmall = useMediaQuery(SMALL_WINDOW)
+  const styles = useStyles()
+  return (
+    <Step
+      number={4}
+      footer={
+        <>
+          <ErrorText text={finish.error} />
+          <Button
+            label={t('onboarding.recoveryConfirm')}
+            loading={finish.busy}
+            style={BUTTON}
+            onPress={() => void finish.run()}
+          />
+        </>
+      }
+    >
+      <Box style={HEAD}>
+        <AppText variant="title" as="h1">
+          {t('onboarding.recoveryTitle')}
+        </AppText>
+        <AppText tone="secondary">{t('onboarding.recoveryBody')}</AppText>
+      </Box>
+      <Box style={MIDDLE}>
+        {!isSmall && <Illustration art="saved" size={144} label={t('onboarding.recoveryTitle')} />}
+        <Box style={styles.codeBox}>
+          <AppText variant="display" selectable style={CODE}>
+            {code}
+          </AppText>
+        </Box>
+      </Box>
+    </Step>
+  )
+}
+
+interface StepProps {
+  number: number
+  footer: ReactNode
+  children: ReactNode
+}
+
+function Step({ number, footer, children }: StepProps) {
+  return (
+    <Screen key={number} scroll footer={<Row style={FOOTER}>{footer}</Row>}>
+      <StepPills step={number} total={4} />
+      <Rise style={BODY}>{children}</Rise>
+    </Screen>
+  )
+}
+
+function WelcomeCard() {
+  const t = useT()
+  const styles = useStyles()
+  const isSmall = useMediaQuery(SMALL_WINDOW)
+  const title = t('onboarding.welcomeTitle')
+  return (
+    <Box style={styles.welcome}>
+      <BrandBackdrop />
+      <Row style={WELCOME}>
+        <Box style={WELCOME_TEXTS}>
+          <TokovaLogo height={30} onDark />
+          <AppText variant="title" as="h1" style={styles.welcomeTitle}>
+            {title}
+          </AppText>
+          <AppText style={styles.welcomeBody}>{t('onboarding.welcomeBody')}</AppText>
+        </Box>
+        {!isSmall && <Illustration art="welcome" size={168} label={title} />}
+      </Row>
+    </Box>
+  )
+}
+
+// The pictures would push what matters out of sight.
+const SMALL_WINDOW = '(max-height: 640px)'
+
+// Side by side where there is room, else the main button above the other one.
+const FOOTER: Style = { flexFlow: 'row-reverse wrap', gap: 8 }
+const BUTTON: Style = { flex: '1 1 300px' }
+const BODY: Style = { flex: 1, gap: 16 }
+const HEAD: Style = { gap: 4 }
+const MIDDLE: Style = { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 }
+const CODE: Style = { letterSpacing: 4, textAlign: 'center', userSelect: 'all' }
+const WELCOME: Style = {
+  position: 'relative',
+  flexWrap: 'wrap',
+  justifyContent: 'center',
+  gap: 16,
+  padding: 24,
+}
+const WELCOME_TEXTS: Style = { flex: '1 1 240px', gap: 8, alignItems: 'flex-start' }
+
+const useStyles = makeStyles(({ c, r, bw }) => ({
+  welcome: { position: 'relative', overflow: 'hidden', flexShrink: 0, borderRadius: r.lg },
+  welcomeTitle: { color: c.onHero },
+  welcomeBody: { color: c.onHeroMuted },
+  codeBox: {
+    maxWidth: '100%',
+    padding: 20,
+    borderRadius: r.lg,
+    border: `${Math.max(2, bw.hair)}px dashed ${c.accent}`,
+    backgroundColor: c.accentSoft,
+  },
+}))

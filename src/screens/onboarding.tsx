@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { useAppStore } from '../core/app-store'
+import { DEFAULT_BOOKING_MODE } from '../core/booking-mode'
+import { completeOnboarding } from '../core/complete-onboarding'
+import { useDatabase } from '../core/database-context'
+import { hasFeature } from '../core/features'
+import { newRecoveryCode } from '../core/recovery-code'
+import { useAction } from '../ui/use-action'
+import { OwnerStep, PinStep, RecoveryStep, type SetupAnswers, ShopStep } from './onboarding-steps'
+
+/** Sets a new shop up. Nothing is written before the last button. */
+export function OnboardingScreen() {
+  const db = useDatabase()
+  const finishOnboarding = useAppStore((state) => state.finishOnboarding)
+  const [step, setStep] = useState<'shop' | 'owner' | 'pin' | 'recovery'>('shop')
+  const [answers, setAnswers] = useState(NO_ANSWERS)
+  const [pin, setPin] = useState('')
+  // One code for the whole set-up: the owner may have written it down before a failed attempt.
+  const [recoveryCode] = useState(newRecoveryCode)
+  const change = (changed: Partial<SetupAnswers>) => setAnswers({ ...answers, ...changed })
+
+  const finish = useAction(async () => {
+    const { bookingMode, ...texts } = answers
+    const input = { ...texts, pin, recoveryCode, ...(hasFeature('services') && { bookingMode }) }
+    const { owner, settings } = await completeOnboarding(db, input)
+    finishOnboarding(owner, settings)
+  })
+
+  switch (step) {
+    case 'shop':
+      return <ShopStep answers={answers} onChange={change} onNext={() => setStep('owner')} />
+    case 'owner':
+      return (
+        <OwnerStep
+          answers={answers}
+          onChange={change}
+          onNext={() => setStep('pin')}
+          onBack={() => setStep('shop')}
+        />
+      )
+    case 'pin':
+      return (
+        <PinStep
+          onChosen={(chosen) => {
+            setPin(chosen)
+            setStep('recovery')
+          }}
+          onBack={() => setStep('owner')}
+        />
+      )
+    case 'recovery':
+      return <RecoveryStep code={recoveryCode} finish={finish} />
+  }
+}
+
+const NO_ANSWERS: SetupAnswers = {
+  shopName: '',
+  shopPhone: '',
+  shopAddress: '',
+  ownerName: '',
+  bookingMode: DEFAULT_BOOKING_MODE,
+}
