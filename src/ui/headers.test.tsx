@@ -1,5 +1,5 @@
 import { renderToStaticMarkup } from 'react-dom/server'
-import { beforeAll, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { useAppStore } from '../core/app-store'
 import { loadTexts } from '../i18n/translate'
 import { NavigationContext, type Page, PageContext } from '../platform/navigation/page'
@@ -7,6 +7,7 @@ import { PageHeader, TabHeader } from './headers'
 import { usePageHeaderStore } from './page-header-store'
 
 beforeAll(() => loadTexts('id'))
+beforeEach(() => startWith(usePageHeaderStore, { subtitles: {} }))
 
 test('the subtitle comes from the page, else from its address, else from the texts', () => {
   const byText = draw({ name: 'payment' })

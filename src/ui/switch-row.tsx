@@ -50,7 +50,14 @@ export function Toggle({ value }: { value: boolean }) {
   )
 }
 
-const ROW: Style = { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, opacity: 1 }
+const ROW: Style = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 12,
+  minHeight: 60,
+  borderRadius: 8,
+  opacity: 1,
+}
 const DISABLED: Style = { opacity: 0.5 }
 const TEXTS: Style = { flex: 1, gap: 2, paddingBlock: 8 }
 const THUMB: Style = {
