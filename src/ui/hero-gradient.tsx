@@ -9,13 +9,13 @@ interface HeroGradientProps {
   children?: ReactNode
   /** The caller's padding, gaps and shape. */
   style?: StyleInput
-  /** Of the two bottom corners; give `style` a `borderRadius` for all four. */
+  /** Of the two bottom corners alone; all four take the `borderRadius` of `style`. */
   radius?: number
   watermark?: boolean
 }
 
 /** The coloured block on which a page puts its most important figures. */
-export function HeroGradient({ children, style, radius = 0, watermark = true }: HeroGradientProps) {
+export function HeroGradient({ children, style, radius, watermark = true }: HeroGradientProps) {
   const styles = useStyles()
   return (
     <Box

@@ -6,6 +6,7 @@ import { AppText } from './app-text'
 import { Box } from './box'
 import { classNameOf } from './class-name'
 import { FieldError, FieldLabel, useFieldStyles } from './field'
+import { goToNextField, nextField } from './next-field'
 
 type InputElement = HTMLInputElement | HTMLTextAreaElement
 type NativeProps = Omit<
@@ -17,7 +18,7 @@ export interface TextFieldProps extends NativeProps {
   label: string
   value: string
   onChangeText?: (text: string) => void
-  /** The return key of the keyboard; name it with `enterKeyHint`. */
+  /** The return key of the keyboard; name it with `enterKeyHint`. By itself it leads to the next field. */
   onSubmitEditing?: () => void
   /** Follows the label in brackets. */
   hint?: string
@@ -55,7 +56,7 @@ export function TextField({
     onChange: (event: { currentTarget: InputElement }) => onChangeText?.(event.currentTarget.value),
     ...rest,
     id,
-    // Inside a dialog the browser looks for this mark when it opens.
+    // A dialog looks for this mark when it opens.
     'data-autofocus': rest.autoFocus || undefined,
     'aria-invalid': error ? true : undefined,
     'aria-describedby': error ? `${id}-error` : undefined,
@@ -80,8 +81,14 @@ export function TextField({
           <input
             {...input}
             ref={ref}
+            onFocus={(event) => {
+              if (!rest.enterKeyHint) event.currentTarget.enterKeyHint = returnKeyOf(event.currentTarget)
+              rest.onFocus?.(event)
+            }}
             onKeyDown={(event) => {
-              if (event.key === 'Enter' && !event.nativeEvent.isComposing) onSubmitEditing?.()
+              if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+              if (onSubmitEditing) onSubmitEditing()
+              else goToNextField(event.currentTarget)
             }}
           />
         )}
@@ -95,6 +102,8 @@ export function TextField({
     </Box>
   )
 }
+
+const returnKeyOf = (field: HTMLElement) => (nextField(field) ? 'next' : 'done')
 
 const FRAME: Style = { position: 'relative' }
 const PREFIX: Style = {

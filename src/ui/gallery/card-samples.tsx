@@ -14,7 +14,7 @@ import { Sample } from './sample'
 export function CardSamples() {
   return (
     <>
-      <HeroGradient radius={18} style={{ borderRadius: 18, padding: 20, gap: 4 }}>
+      <HeroGradient style={{ borderRadius: 18, padding: 20, gap: 4 }}>
         <AppText variant="label" style={{ color: 'inherit' }}>
           Penjualan hari ini
         </AppText>
