@@ -57,16 +57,16 @@ export function GridList<Item>({
     // A covered page has no size; it must come back as it was.
     if (!frame || !cells || frame.clientWidth === 0) return
     const columns = fixedColumns ?? columnsFor(cells.clientWidth, minColumnWidth, maxColumns, gap)
-    const distance = frame.scrollTop - cells.offsetTop
+    const distance = () => frame.scrollTop - cells.offsetTop
     if (columns !== view.columns) {
-      const firstItem = offsets.rowAt(distance, Math.ceil(data.length / view.columns)) * view.columns
+      const firstItem = offsets.rowAt(distance(), Math.ceil(data.length / view.columns)) * view.columns
       offsets.reset()
-      if (distance > 0) frame.scrollTop = cells.offsetTop + offsets.topOf(Math.floor(firstItem / columns))
+      if (distance() > 0) frame.scrollTop = cells.offsetTop + offsets.topOf(Math.floor(firstItem / columns))
     }
     const rowCount = Math.ceil(data.length / columns)
     const margin = frame.clientHeight * DRAWN_AHEAD
-    const from = offsets.rowAt(frame.scrollTop - cells.offsetTop - margin, rowCount)
-    const to = Math.min(rowCount, offsets.rowAt(distance + frame.clientHeight + margin, rowCount) + 1)
+    const from = offsets.rowAt(distance() - margin, rowCount)
+    const to = Math.min(rowCount, offsets.rowAt(distance() + frame.clientHeight + margin, rowCount) + 1)
     const next = {
       columns,
       from,

@@ -3,6 +3,7 @@ export class RowOffsets {
   readonly #gap: number
   readonly #heights = new Map<number, number>()
   #estimate: number
+  #isGuessed = true
   // The place of each row counted so far; a new height makes those behind it unknown again.
   #tops = [0]
 
@@ -35,7 +36,8 @@ export class RowOffsets {
   measure(rows: readonly (readonly [row: number, height: number])[]): boolean {
     const news = rows.filter(([row, height]) => this.#heights.get(row) !== height)
     // The first rows seen speak for the rest. Later ones must not, or the whole list would move each time.
-    if (this.#heights.size === 0 && news.length > 0) {
+    if (this.#isGuessed && news.length > 0) {
+      this.#isGuessed = false
       this.#estimate = news.reduce((sum, [, height]) => sum + height, 0) / news.length
       this.#tops = [0]
     }
