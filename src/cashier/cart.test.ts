@@ -177,8 +177,11 @@ describe('quantities', () => {
     expect(addProduct(EMPTY_CART, product, 'a', 0.0004).lines).toEqual([])
     expect(addProduct(EMPTY_CART, product, 'a', 0.0004, { addons: [addon] }).lines).toEqual([])
     expect(addCustomItem(EMPTY_CART, { name: 'Jasa', price: 5000, qty: 0.0004 }, 'a').lines).toEqual([])
-    expect(addProduct(EMPTY_CART, product, 'a', 0.0004, { unit: kilo }).lines).toEqual([])
+  })
+
+  test('of a chosen unit or container start at one', () => {
     expect(productLine({}, 0, { unit: box }).qty).toBe(1)
+    expect(productLine({}, 0, { unit: kilo }).qty).toBe(1)
     expect(productLine({}, 0, { container: { mode: 'SWAP', deposit: 0 } }).qty).toBe(1)
   })
 

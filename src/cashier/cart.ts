@@ -166,7 +166,7 @@ function unitFields(product: CartProduct, unit: UnitChoice, qty: number) {
     unitId: unit.id ?? undefined,
     unitFactor: unit.factor,
     unitDecimal: unit.allowDecimal,
-    qty: unit.allowDecimal ? roundQty(qty) : unitQty(qty, false) || 1,
+    qty: unitQty(qty, unit.allowDecimal) || 1,
     costPrice: unitCostFor(product.costPrice, unit.factor),
     stock: fromBaseQty(product.stock, unit.factor),
   }
