@@ -163,9 +163,11 @@ describe('a customer', () => {
     expect(cart().customerName).toBe('Sari')
   })
 
-  test('redeems no points once membership is off', async () => {
+  test('redeems points at what they are worth now, and none once membership is off', async () => {
     await attachCustomer(db, sari)
     store().setRedeemPoints(5, 250)
+    useAppStore.setState(({ settings }) => ({ settings: { ...settings, pointValue: 100 } }))
+    expect(cart()).toMatchObject({ redeemPoints: 5, pointValue: 100 })
     setMembership(0)
     expect(cart().redeemPoints).toBe(0)
   })

@@ -151,8 +151,11 @@ useCartStore.subscribe((state, previous) => {
     state.forgetRemoval()
 })
 
-// Without membership no control is left to take back the points, and no sale could be stored with them.
-useAppStore.subscribe(({ settings }) => {
+// Points pay what they are worth now. Without membership no control is left to take them back, and no
+// sale could be stored with them.
+useAppStore.subscribe(({ settings: { membershipEnabled, pointValue } }) => {
   const { cart, setRedeemPoints } = useCartStore.getState()
-  if (settings.membershipEnabled !== 1 && cart.redeemPoints > 0) setRedeemPoints(0, cart.pointValue)
+  if (cart.redeemPoints === 0) return
+  if (membershipEnabled !== 1) setRedeemPoints(0, cart.pointValue)
+  else if (pointValue !== cart.pointValue) setRedeemPoints(cart.redeemPoints, pointValue)
 })
