@@ -23,7 +23,7 @@ export function splitCart(cart: Cart, take: (line: CartLine) => number, newKey: 
   const partValue = cartSubtotal(part)
   const wholeValue = partValue + cartSubtotal(rest)
   if (cart.discount?.type !== 'AMOUNT' || wholeValue <= 0) return { part, rest }
-  const [now, later] = share(cart.discount, partValue / wholeValue)
+  const [now, later] = share(cart.discount, partValue, wholeValue)
   return { part: { ...part, discount: now }, rest: { ...rest, discount: later } }
 }
 
@@ -48,7 +48,7 @@ function splitLine(
   if (now === 0) return { rest: line }
   const sent = Math.min(line.sentQty ?? 0, line.qty)
   const sentNow = Math.min(sent, now)
-  const [discountNow, discountLater] = share(line.lineDiscount ?? null, now / line.qty)
+  const [discountNow, discountLater] = share(line.lineDiscount ?? null, now, line.qty)
   const part = { ...line, key: newKey(), qty: now, sentQty: sentNow, lineDiscount: discountNow }
   if (later === 0) return { part }
   const sentLater = roundQty(sent - sentNow)
@@ -59,9 +59,14 @@ function splitLine(
 }
 
 /** An amount is divided and nothing of it is lost; a percentage holds for both sides. */
-function share(spec: DiscountSpec | null, ratio: number): [DiscountSpec | null, DiscountSpec | null] {
+function share(
+  spec: DiscountSpec | null,
+  part: number,
+  whole: number,
+): [DiscountSpec | null, DiscountSpec | null] {
   if (spec?.type !== 'AMOUNT') return [spec, spec]
-  const now = Math.round(spec.value * ratio)
+  // Multiplied before it is divided: the order decides on which side of a half the result falls.
+  const now = Math.round((spec.value * part) / whole)
   return [amountOf(now), amountOf(spec.value - now)]
 }
 

@@ -60,6 +60,12 @@ describe('a split bill', () => {
     expect(new Set([...part.lines, ...rest.lines, ...lines].map((line) => line.key)).size).toBe(4)
   })
 
+  test('rounds half a rupiah of a discount up', () => {
+    const cart = cartWith([{ qty: 10, lineDiscount: amount(45) }])
+    const { part, rest } = splitCart(cart, () => 7, newKey)
+    expect([amountsOff(part), amountsOff(rest)]).toEqual([32, 13])
+  })
+
   test('leaves the rounding of a share on the table', () => {
     const { part, rest } = splitShare(cartWith([{ price: 30_000 }]), 3, newKey)
     expect([cartSubtotal(part), cartSubtotal(rest)]).toEqual([9990, 20_010])
