@@ -18,6 +18,7 @@ test.each([
   ['1 + 1 + 2 + 3 + 4 + 5 + 6', 'Meja 1 + Meja 2 + Meja 3 + Meja 4 + Meja 5 + Meja 6'],
   ['1+2+3+4+5+6+7', 'Meja 1 + Meja 2 + Meja 3 + Meja 4 + Meja 5 + Meja 6'],
   ['Ruang keluarga besar di atas', 'Ruang keluarga besar'],
+  ['Ruang keluarga VIP 🎉', 'Ruang keluarga VIP'],
   ['1234567890123456789', 'Meja 123456789012345'],
   [' + ', ''],
   [null, ''],

@@ -81,5 +81,7 @@ const foldedNames = (label: Label) => tableNames(label).map(fold)
 
 function cleanName(text: string): string {
   const name = text.trim().replace(/\s+/g, ' ')
-  return (/^[0-9]+$/.test(name) ? `Meja ${name}` : name).slice(0, TABLE_LABEL_MAX).trim()
+  const cut = (/^[0-9]+$/.test(name) ? `Meja ${name}` : name).slice(0, TABLE_LABEL_MAX)
+  // Half an emoji is stored as another character, and the table would not be known again.
+  return cut.replace(/[\uD800-\uDBFF]$/, '').trim()
 }
