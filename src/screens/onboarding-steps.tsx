@@ -1,9 +1,10 @@
-import { type ReactNode, useId, useRef } from 'react'
+import { type ReactNode, useEffect, useId, useRef } from 'react'
 import type { BookingMode } from '../core/booking-mode'
 import { hasFeature } from '../core/features'
 import { useNavigate } from '../core/navigate'
 import { useT } from '../i18n/use-t'
 import { useMediaQuery } from '../platform/media-query'
+import { useSystemBack } from '../platform/use-system-back'
 import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { AppText } from '../ui/app-text'
@@ -122,6 +123,7 @@ export function ShopStep({ answers, onChange, onNext }: FormStepProps) {
 
 export function OwnerStep({ answers, onChange, onNext, onBack }: FormStepProps & { onBack: () => void }) {
   const t = useT()
+  useSystemBack(onBack)
   const form = useFormCheck({ ownerName: !answers.ownerName.trim() && t('field.required') })
   const next = () => {
     if (form.check()) onNext()
@@ -151,6 +153,7 @@ export function OwnerStep({ answers, onChange, onNext, onBack }: FormStepProps &
         error={form.errors.ownerName}
         autoCapitalize="words"
         autoComplete="name"
+        autoFocus
         enterKeyHint="next"
       />
     </Step>
@@ -159,6 +162,7 @@ export function OwnerStep({ answers, onChange, onNext, onBack }: FormStepProps &
 
 export function PinStep({ onChosen, onBack }: { onChosen: (pin: string) => void; onBack: () => void }) {
   const t = useT()
+  useSystemBack(onBack)
   return (
     <Step
       number={3}
@@ -173,6 +177,8 @@ export function PinStep({ onChosen, onBack }: { onChosen: (pin: string) => void;
 
 export function RecoveryStep({ code, finish }: { code: string; finish: Action }) {
   const t = useT()
+  // The code must not be lost to a slip of the thumb.
+  useSystemBack(stay)
   const isSmall = useMediaQuery(SMALL_WINDOW)
   const styles = useStyles()
   return (
@@ -215,10 +221,18 @@ interface StepProps {
 }
 
 function Step({ number, footer, children }: StepProps) {
+  const ref = useRef<HTMLDivElement>(null)
+  // The button that led here is gone: a screen reader goes on at the top of the new step.
+  useEffect(() => {
+    const step = ref.current
+    if (!step?.contains(document.activeElement)) step?.focus({ preventScroll: true })
+  }, [])
   return (
-    <Screen key={number} scroll footer={<Row style={FOOTER}>{footer}</Row>}>
-      <StepPills step={number} total={4} />
-      <Rise style={BODY}>{children}</Rise>
+    <Screen scroll footer={<Row style={FOOTER}>{footer}</Row>}>
+      <Box ref={ref} tabIndex={-1} style={STEP}>
+        <StepPills step={number} total={4} />
+        <Rise style={BODY}>{children}</Rise>
+      </Box>
     </Screen>
   )
 }
@@ -245,6 +259,8 @@ function WelcomeCard() {
   )
 }
 
+const stay = () => {}
+
 // The pictures would push what matters out of sight.
 const SMALL_WINDOW = '(max-height: 640px)'
 
@@ -252,6 +268,7 @@ const SMALL_WINDOW = '(max-height: 640px)'
 const FOOTER: Style = { flexFlow: 'row-reverse wrap', gap: 8 }
 const BUTTON: Style = { flex: '1 1 300px' }
 const BODY: Style = { flex: 1, gap: 16 }
+const STEP: Style = { ...BODY, outline: 'none' }
 const HEAD: Style = { gap: 4 }
 const MIDDLE: Style = { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 }
 const CODE: Style = { letterSpacing: 4, textAlign: 'center', userSelect: 'all' }
