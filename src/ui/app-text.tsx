@@ -79,7 +79,8 @@ const useToneStyles = makeStyles(({ c }) => ({
 // Texts bring their own line breaks; a word longer than its line is broken instead of cut.
 const TEXT: Style = { whiteSpace: 'pre-wrap', overflowWrap: 'break-word', minWidth: 0 }
 const SELECTABLE: Style = { userSelect: 'text' }
-const ALIGNED_DIGITS: Style = { fontVariantNumeric: TABULAR[0] }
+// Some faces have digits that hang below the line unless asked otherwise.
+export const ALIGNED_DIGITS: Style = { fontVariantNumeric: `lining-nums ${TABULAR[0]}` }
 const ONE_LINE: Style = {
   display: 'block',
   overflow: 'hidden',

@@ -64,14 +64,12 @@ export function PinPrompt({
   return (
     <Dialog visible={visible} onClose={cancel} label={title} panelStyle={styles.page}>
       <Box style={COLUMN}>
-        <AppText variant="heading" as="h1" style={CENTRED}>
-          {title}
-        </AppText>
-        {message && (
-          <AppText tone="secondary" style={CENTRED}>
-            {message}
+        <Box style={HEAD}>
+          <AppText variant="heading" as="h1">
+            {title}
           </AppText>
-        )}
+          {message && <AppText tone="secondary">{message}</AppText>}
+        </Box>
         {children}
         <PinPad
           title={prompt}
@@ -114,12 +112,11 @@ export function PinConfirm({ onConfirmed, ...rest }: PinConfirmProps) {
 const COLUMN: Style = {
   margin: 'auto',
   padding: 24,
-  gap: 16,
+  gap: 'clamp(12px, 2.8dvh, 24px)',
   width: '100%',
   maxWidth: 640,
-  alignItems: 'stretch',
 }
-const CENTRED: Style = { textAlign: 'center' }
+const HEAD: Style = { gap: 4, textAlign: 'center' }
 
 const useStyles = makeStyles(({ c }) => ({
   page: {

@@ -2,7 +2,7 @@ import { type InputHTMLAttributes, type Ref, useId } from 'react'
 import { textSize } from '../theme/fonts'
 import type { Style, StyleInput } from '../theme/style'
 import { makeStyles, useInputFont } from '../theme/tokens'
-import { AppText } from './app-text'
+import { ALIGNED_DIGITS, AppText } from './app-text'
 import { Box } from './box'
 import { classNameOf } from './class-name'
 import { FieldError, FieldLabel, useFieldStyles } from './field'
@@ -63,6 +63,7 @@ export function TextField({
     className: classNameOf(
       styles.input,
       font,
+      ALIGNED_DIGITS,
       multiline && styles.multiline,
       error ? styles.wrong : null,
       prefix !== undefined && styles.prefixed,

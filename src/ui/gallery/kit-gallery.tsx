@@ -10,6 +10,7 @@ import { CardSamples } from './card-samples'
 import { ControlSamples } from './control-samples'
 import { FieldSamples } from './field-samples'
 import { ListSamples } from './list-samples'
+import { LookSamples } from './look-samples'
 import { OverlaySamples } from './overlay-samples'
 import { PageSamples } from './page-samples'
 import { TextSamples } from './text-samples'
@@ -61,6 +62,7 @@ export function KitGallery() {
 }
 
 const PARTS = [
+  ['look', LookSamples],
   ['text', TextSamples],
   ['controls', ControlSamples],
   ['fields', FieldSamples],
