@@ -2,7 +2,7 @@ import { newUniqueBarcode } from '../catalog/automatic-codes'
 import { barcodeValueOf, type CodeRow } from '../catalog/barcodes'
 import { edLabel } from '../catalog/expiry-buckets'
 import type { ProductUnit } from '../catalog/types'
-import { unitsByProduct } from '../catalog/unit-store'
+import { listUnits } from '../catalog/unit-store'
 import { fromBaseQty } from '../catalog/units'
 import type { Statements } from '../core/database'
 import { hasFeature } from '../core/features'
@@ -45,10 +45,11 @@ export async function loadLabelEntries(db: Statements, productIds: readonly stri
      ORDER BY wanted.key, v.sort, v.rowid`,
     [JSON.stringify(productIds)],
   )
-  const units = hasFeature('multiUnit') ? await unitsByProduct(db) : new Map<string, ProductUnit[]>()
-  const entries = rows.flatMap((row) =>
-    unitLabelRows(toEntry(row), row.unit, row.variantId ? [] : (units.get(row.productId) ?? [])),
-  )
+  const entries: LabelEntry[] = []
+  for (const row of rows) {
+    const units = hasFeature('multiUnit') && !row.variantId ? await listUnits(db, row.productId) : []
+    entries.push(...unitLabelRows(toEntry(row), row.unit, units))
+  }
   if (hasFeature('goldPricing')) await goldLabelText(db, entries)
   return entries
 }
