@@ -231,6 +231,22 @@ test.each([
   expect(lines).toContainEqual({ text, bold: true, size: 'double' })
 })
 
+test('no figure is cut or broken, however long', () => {
+  const goods = { name: 'Genteng', qty: 1000, unit: 'lembar', unitPrice: 1_250_000, total: 1_250_000_000 }
+  const given = { items: [makeItem(goods)], grandTotal: 1_250_000_000, tax: 123_873_874, taxInclusive: true }
+  const lines = buildReceipt(makeReceipt(given), 32, templateLayout('modern')).map(({ text }) => text)
+  expect(lines.slice(8, 11)).toEqual([
+    'Genteng',
+    '1000 lembar x 1.250.000',
+    '                   1.250.000.000',
+  ])
+  expect(lines.slice(14, 17)).toEqual([
+    'TOTAL           Rp 1.250.000.000',
+    'Sudah termasuk PPN Rp',
+    '123.873.874',
+  ])
+})
+
 test('the compact style puts an item on one line where it fits', () => {
   const items = [makeItem(), makeItem({ name: 'Kopi Susu Gula Aren Besar' })]
   const lines = print({ items }, (draft) => {

@@ -1,7 +1,7 @@
 import { goldTradeLines } from '../editions/emas/gold-receipt'
 import type { ReceiptData } from '../sales/receipt-data'
 import { formatRupiah, formatWhole } from '../ui/money'
-import { type LineLook, ReceiptBlock } from './receipt-block'
+import { ReceiptBlock } from './receipt-block'
 import type { ReceiptLayout } from './receipt-layout'
 
 export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: ReceiptLayout): void {
@@ -18,10 +18,12 @@ export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: 
   }
 
   section.rule(true)
-  const look: LineLook = totals.totalSize === 'double' ? { bold: true, size: 'double' } : { bold: true }
-  section.row('TOTAL', formatRupiah(data.grandTotal), look)
+  const total = formatRupiah(data.grandTotal)
+  // A billion is too long for big letters on narrow paper: the printer would break it in two.
+  const isBig = totals.totalSize === 'double' && total.length < Math.floor(section.paper.width / 2)
+  section.row('TOTAL', total, isBig ? { bold: true, size: 'double' } : { bold: true })
   if (totals.tax && data.taxInclusive && data.tax > 0) {
-    section.text(`Sudah termasuk PPN ${formatRupiah(data.tax)}`)
+    section.wrapped(`Sudah termasuk PPN ${formatRupiah(data.tax)}`)
   }
 }
 
