@@ -97,6 +97,7 @@ const useStyles = makeStyles((tokens) => {
       letterSpacing: look.font.tracking,
       color: 'inherit',
       textAlign: 'center',
+      textWrap: 'balance',
     },
     ...variantStyles(tokens),
   }
