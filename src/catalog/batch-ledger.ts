@@ -54,9 +54,13 @@ export async function moveStock(
       variantId,
     ])
   }
-  await tx.run('UPDATE products SET stock = ROUND(stock + ?, 3), updated_at = ? WHERE id = ?', [
-    change,
-    at,
-    productId,
-  ])
+  // A product with variants has their stock together, also when this one has left the catalogue.
+  await tx.run(
+    `UPDATE products SET updated_at = ?, stock = COALESCE(
+       (SELECT ROUND(SUM(v.stock), 3) FROM product_variants v
+         WHERE v.product_id = products.id AND v.deleted_at IS NULL),
+       ROUND(stock + ?, 3))
+     WHERE id = ?`,
+    [at, change, productId],
+  )
 }

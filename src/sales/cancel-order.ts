@@ -39,7 +39,7 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
 
     const at = Date.now()
     const items = await tx.getAll<ReturnedItem>(
-      'SELECT id, product_id, variant_id, qty, unit_factor FROM order_items WHERE order_id = ? ORDER BY rowid',
+      'SELECT id, product_id, variant_id, qty, refunded_qty, unit_factor FROM order_items WHERE order_id = ? ORDER BY rowid',
       [orderId],
     )
     await tx.run(

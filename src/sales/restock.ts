@@ -1,6 +1,7 @@
 import { moveStock } from '../catalog/batch-ledger'
 import { returnToBatchesWithin } from '../catalog/batch-store'
 import { addMovementWithin } from '../catalog/movements'
+import { roundQty } from '../catalog/quantities'
 import { toBaseQty } from '../catalog/units'
 import type { Statements } from '../core/database'
 import { hasFeature } from '../core/features'
@@ -10,8 +11,10 @@ export interface ReturnedItem {
   id: string
   product_id: string | null
   variant_id: string | null
-  /** In the unit sold. */
+  /** What comes back now, in the unit sold. */
   qty: number
+  /** What came back before. */
+  refunded_qty: number
   unit_factor: number | null
 }
 
@@ -32,8 +35,9 @@ export async function restockWithin(
   restocking: Restocking,
 ): Promise<void> {
   const { type, at } = restocking
-  for (const { id, product_id: productId, variant_id: variantId, qty, unit_factor: factor } of items) {
-    const baseQty = toBaseQty(qty, factor ?? 1)
+  for (const item of items) {
+    const { id, product_id: productId, variant_id: variantId } = item
+    const baseQty = returnedBaseQty(item)
     if (!productId || baseQty <= 0 || !(await hasLeftStock(tx, productId, restocking))) continue
     await moveStock(tx, productId, variantId, baseQty, at)
     const movementId = newId()
@@ -42,6 +46,11 @@ export async function restockWithin(
       await returnToBatchesWithin(tx, newId, { orderItemId: id, qty: baseQty, type, movementId, at })
     }
   }
+}
+
+/** The difference of two rounded sums: many small returns come to exactly what was sold. */
+function returnedBaseQty({ qty, refunded_qty: before, unit_factor: factor }: ReturnedItem): number {
+  return roundQty(toBaseQty(before + qty, factor ?? 1) - toBaseQty(before, factor ?? 1))
 }
 
 /** Goods that the sale did not take out of stock, such as a rented item, must not come back into it. */

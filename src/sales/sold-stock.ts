@@ -56,19 +56,26 @@ async function lowerStock(
   const rows = JSON.stringify(
     sold.map(({ movementId, productId, variantId, qty }) => [movementId, productId, variantId, qty]),
   )
-  await tx.run(LOWER_PRODUCTS_SQL, [rows, at])
   if (sold.some((line) => line.variantId !== null)) await tx.run(LOWER_VARIANTS_SQL, [rows, at])
+  await tx.run(LOWER_PRODUCTS_SQL, [rows, at])
   await tx.run(SALE_MOVEMENTS_SQL, [rows, id, number, userId, at])
 }
 
-/** The rows are movement, product, variant and quantity. */
-const lowerSql = (table: string, idAt: number) => `
-  UPDATE ${table} SET stock = ROUND(stock - sold.qty, 3), updated_at = ?2
-  FROM (SELECT value ->> ${idAt} AS id, SUM(value ->> 3) AS qty FROM json_each(?1) GROUP BY 1) sold
-  WHERE ${table}.id = sold.id`
+/** What was sold of each; the rows are movement, product, variant and quantity. */
+const soldBy = (idAt: number) =>
+  `(SELECT value ->> ${idAt} AS id, SUM(value ->> 3) AS qty FROM json_each(?1) GROUP BY 1) sold`
 
-const LOWER_PRODUCTS_SQL = lowerSql('products', 1)
-const LOWER_VARIANTS_SQL = lowerSql('product_variants', 2)
+const LOWER_VARIANTS_SQL = `
+  UPDATE product_variants SET stock = ROUND(stock - sold.qty, 3), updated_at = ?2
+  FROM ${soldBy(2)} WHERE product_variants.id = sold.id`
+
+// A product with variants has their stock together, also when the sold one was taken out of the catalogue.
+const LOWER_PRODUCTS_SQL = `
+  UPDATE products SET updated_at = ?2, stock = COALESCE(
+    (SELECT ROUND(SUM(v.stock), 3) FROM product_variants v
+      WHERE v.product_id = products.id AND v.deleted_at IS NULL),
+    ROUND(products.stock - sold.qty, 3))
+  FROM ${soldBy(1)} WHERE products.id = sold.id`
 
 const SALE_MOVEMENTS_SQL = `
   INSERT INTO stock_movements (id, product_id, variant_id, type, qty_delta, ref_id, note, user_id, created_at)

@@ -1,0 +1,57 @@
+import type { AddProductOptions } from '../cashier/cart'
+import type { Cart, CartLine, DiscountSpec } from '../cashier/cart-types'
+import { toCartCoupon } from '../cashier/coupon-rules'
+import { cartLine, cartWith } from '../cashier/testing'
+import type { PlayedProduct, PlayedShop } from './played-shop'
+import { lineOf } from './testing'
+
+/** A cart as a busy day makes them: of any goods, in odd quantities, with any discount. */
+export function playCart(shop: PlayedShop, lineCount = shop.random.int(1, 6)): Cart {
+  const { random, customers, coupons, touched } = shop
+  const lines = Array.from({ length: lineCount }, () => playLine(shop))
+  touched.products.push(...lines.flatMap((line) => line.productId ?? []))
+  const customer = random.chance(0.6) ? random.pick(customers) : null
+  return cartWith([], {
+    lines,
+    customerId: customer?.id ?? null,
+    customerName: customer?.name ?? null,
+    discount: random.chance(0.3) ? playDiscount(shop, 40_000) : null,
+    coupon: random.chance(0.2) ? toCartCoupon(random.pick(coupons)) : null,
+    memberPercent: customer && random.chance(0.3) ? 2.5 : 0,
+    redeemPoints: customer && random.chance(0.3) ? random.int(1, 60) : 0,
+    pointValue: 100,
+    tableLabel: random.chance(0.2) ? String(random.int(1, 4)) : null,
+    note: random.chance(0.1) ? 'titip' : '',
+  })
+}
+
+function playLine(shop: PlayedShop): CartLine {
+  const { random, products } = shop
+  if (random.chance(0.1))
+    return cartLine({ name: 'Lain-lain', price: random.int(0, 90_000), qty: playQty(shop) })
+  const played = random.pick(products)
+  return lineOf(played.product, playQty(shop), {
+    ...playOptions(shop, played),
+    addons: random.chance(0.15)
+      ? [{ id: 'kado', name: 'Bungkus kado', price: 2500, qty: random.int(1, 3) }]
+      : [],
+    lineDiscount: random.chance(0.2) ? playDiscount(shop, 15_000) : null,
+  })
+}
+
+function playOptions({ random }: PlayedShop, { product, variants, units }: PlayedProduct): AddProductOptions {
+  if (variants.length > 0) return { variant: random.pick(variants) }
+  if (units.length > 0 && random.chance(0.6)) return { unit: random.pick(units) }
+  if (!product.container) return {}
+  return { container: { mode: random.pick(['SWAP', 'NEW']), deposit: product.container.deposit } }
+}
+
+function playQty({ random }: PlayedShop): number {
+  return random.chance(0.25) ? random.int(1, 4000) / 1000 : random.int(1, 6)
+}
+
+function playDiscount({ random }: PlayedShop, most: number): DiscountSpec {
+  return random.chance(0.5)
+    ? { type: 'PERCENT', value: random.int(1, 200) / 2 }
+    : { type: 'AMOUNT', value: random.int(1, most) }
+}
