@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { shopState } from '../core/start-up'
 import { setSerialLink } from '../platform/serial-link'
 import { encodeReceipt } from './escpos-encoder'
 import { PrinterError, type PrinterReason } from './printer-error'
@@ -41,6 +42,13 @@ test('the connection stays open for the next print', async () => {
   await send()
   await send()
   expect(link.calls).toEqual([`open ${link.address}`, 'write 1', 'write 1'])
+})
+
+test('a window that steps back ends its print and leaves the printer to the live one', async () => {
+  const print = outcome(printBytes(link.address, new Uint8Array(600)))
+  shopState.setState({ kind: 'elsewhere' }, true)
+  expect(await print).toBe('printed')
+  expect(link.calls).toEqual([`open ${link.address}`, 'write 512', 'write 88', 'close'])
 })
 
 test('prints that overlap come out one after the other, also behind a failed one', async () => {

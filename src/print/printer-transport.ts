@@ -1,4 +1,5 @@
 import { desktop } from '../core/desktop-host'
+import { shopState } from '../core/start-up'
 import { type SerialDevice, type SerialLink, serialLink, setSerialLink } from '../platform/serial-link'
 import { chunk, toBase64 } from './byte-chunks'
 import { PrinterError } from './printer-error'
@@ -37,6 +38,11 @@ export function printBytes(address: string, bytes: Uint8Array): Promise<void> {
 }
 
 let lastPrint: Promise<void> = Promise.resolve()
+
+// A printer takes one connection: a window that stepped back must not keep the live one from printing.
+shopState.subscribe(({ kind }) => {
+  if (kind === 'elsewhere') lastPrint = lastPrint.then(hangUp).catch(() => undefined)
+})
 
 const CHUNK_PAUSE = 40
 const LAST_PAUSE = 300
@@ -83,6 +89,12 @@ function requireLink(): SerialLink {
   const link = serialLink()
   if (!link) throw new PrinterError('unsupported')
   return link
+}
+
+async function hangUp(): Promise<void> {
+  const link = serialLink()
+  if (!link) return
+  for (const { address } of await link.listConnected()) await close(link, address)
 }
 
 async function close(link: SerialLink, address: string): Promise<void> {
