@@ -79,19 +79,21 @@ const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
   trackExpiry: 'p.track_expiry',
 }
 
-const SOURCE = `
+const productsWith = (photos: string) => `
   FROM products p
   LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL
-  LEFT JOIN product_images i ON i.product_id = p.id`
+  LEFT JOIN ${photos} i ON i.product_id = p.id`
 
 const SELECT_ONE = `SELECT ${Object.entries(COLUMNS)
   .map(([field, sql]) => `${sql} AS ${field}`)
-  .join(', ')} ${SOURCE}`
+  .join(', ')} ${productsWith('product_images')}`
 
-// Ten thousand products as one text arrive several times as fast as cell by cell.
-const SELECT_LIST = `SELECT json_group_array(
+// Ten thousand products as one text arrive several times as fast as cell by cell. The time of a photo is
+// stored behind its data: read by itself it comes from an index, and the photos stay on the disk.
+const SELECT_LIST = `WITH photo_times AS MATERIALIZED (SELECT product_id, updated_at FROM product_images)
+  SELECT json_group_array(
     json_array(${Object.values(COLUMNS).join(', ')}) ORDER BY p.name COLLATE NOCASE
-  ) AS list ${SOURCE}`
+  ) AS list ${productsWith('photo_times')}`
 
 /** The first product that meets the conditions on `p`. */
 export async function readProductRow(

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { EXTRA_INDEXES } from '../core/extra-indexes'
 import { openTestShop } from '../core/testing'
 import { createCategory, deleteCategory } from './categories'
 import { setProductImage } from './product-photos'
@@ -144,6 +145,23 @@ test('lists leave out photos until one is loaded, and never show an old one', as
   expect(await getProduct(db, id)).toMatchObject({ image: 'data:two' })
   await setProductImage(db, id, null)
   expect(await getProduct(db, id)).toMatchObject({ image: null, imageAt: null })
+})
+
+test('a list of products reads no photo from the disk', async () => {
+  const db = await openTestShop()
+  for (const statement of EXTRA_INDEXES) await db.run(statement)
+  const plan: string[] = []
+  const explaining: typeof db = {
+    ...db,
+    getFirst: async (sql, params) => {
+      const steps = await db.getAll<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, params)
+      plan.push(...steps.map((step) => step.detail))
+      return db.getFirst(sql, params)
+    },
+  }
+  await listProducts(explaining)
+  const photoSteps = plan.filter((step) => /product_images/.test(step))
+  expect(photoSteps).toEqual([expect.stringContaining('COVERING INDEX idx_product_images_changed')])
 })
 
 test('products outlive their category', async () => {

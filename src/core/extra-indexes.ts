@@ -13,6 +13,8 @@ export const EXTRA_INDEXES: readonly string[] = [
       CAST(SUBSTR(sku, LENGTH(RTRIM(sku, '0123456789')) + 1) AS INTEGER)
     )`,
   ),
+  // When each photo changed, without reading the photos.
+  'CREATE INDEX IF NOT EXISTS idx_product_images_changed ON product_images (product_id, updated_at)',
   // The few stock-ins with an expiry date among years of sales.
   `CREATE INDEX IF NOT EXISTS idx_stock_movements_dated ON stock_movements (product_id, created_at)
     WHERE expiry_at IS NOT NULL`,
