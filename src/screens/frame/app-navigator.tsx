@@ -35,7 +35,8 @@ export function AppNavigator({ onSettled }: { onSettled(): void }) {
       const { hydrate } = useAppStore.getState()
       await hydrate(db)
       await loadFirstTexts(localeOf(useAppStore.getState().settings.locale))
-      setNavigator(createAppNavigator())
+      appNavigator ??= createAppNavigator()
+      setNavigator(appNavigator)
       void runBackgroundChecks(db)
     }
     load()
@@ -73,6 +74,9 @@ const renderPage = (entry: Entry) => <RoutePage name={entry.name as RouteName} /
 const renderTabs = (tabs: ReactNode, current: Entry) => (
   <TabsLayout current={current.name as TabName}>{tabs}</TabsLayout>
 )
+
+// One for the whole run, also when the shop is opened here again: two would fight over the browser's history.
+let appNavigator: Navigator | undefined
 
 function createAppNavigator(): Navigator {
   const navigator = createNavigator({
