@@ -100,11 +100,8 @@ function readRow(
   const { cells: edition, wrong } = readEditionCells(cell, draft.unit, editions)
   const trackStock = edition.rental ? false : Boolean(edition.container) || draft.stock !== ''
   const result = validateProductDraft({ ...draft, trackStock })
-  const reorderPoint = parseQty(draft.reorderPoint)
-  const isLevelWrong = draft.reorderPoint !== '' && reorderPoint === null
-  if (!result.ok || isLevelWrong || wrong.length > 0) {
-    const draftErrors = result.ok ? [] : Object.keys(result.errors)
-    return { wrong: [...draftErrors, ...(isLevelWrong ? ['reorderPoint'] : []), ...wrong] }
+  if (!result.ok || wrong.length > 0) {
+    return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...wrong] }
   }
   return {
     row: {
@@ -112,7 +109,7 @@ function readRow(
       categoryName: cell('kategori') || null,
       filled: filledFields(draft, cell),
       stock: draft.stock === '' || edition.rental ? null : result.value.initialStock,
-      reorderPoint,
+      reorderPoint: parseQty(draft.reorderPoint),
       grosirMinQty: parseQty(draft.grosirMinQty),
       edition,
     },
@@ -148,23 +145,31 @@ function filledFields(draft: ProductDraft, cell: CellReader): Set<string> {
   ])
 }
 
-const MONEY_COLUMNS: readonly CsvColumn[] = ['harga_jual', 'harga_modal', 'harga_promo', 'harga_grosir']
+const MONEY_COLUMNS: readonly CsvColumn[] = [
+  'harga_jual',
+  'harga_modal',
+  'harga_promo',
+  'harga_grosir',
+  'deposit',
+  'late_fee_per_unit',
+  'container_deposit',
+]
 
 /** A spreadsheet turns 8991234567890 into 8,99E+12: the true code is lost. */
 const SCIENTIFIC = /^\d+([.,]\d+)?E\+\d+$/i
 
-/** 15,000 with English marks would be read as 15 rupiah. */
-const ENGLISH_THOUSANDS = /^\D*\d{1,3}(,\d{3})+(\.\d+)?$/
+/** With English marks, 15,000 would be read as 15 rupiah and 15000.00 as one and a half million. */
+const ENGLISH_MONEY = /^\D*(\d{1,3}(,\d{3})+(\.\d+)?|\d+\.\d{1,2})$/
 
 /** Fields that a spreadsheet or a stray quote has changed into something that only looks right. */
 function misreadFields(cell: CellReader, positions: ReadonlyMap<CsvColumn, number>): string[] {
   const isMisread = (column: CsvColumn) => {
     const text = cell(column)
     const isMoney = MONEY_COLUMNS.includes(column)
-    if (isMoney && ENGLISH_THOUSANDS.test(text)) return true
+    if (isMoney && ENGLISH_MONEY.test(text)) return true
     if ((isMoney || column === 'barcode' || column === 'sku') && SCIENTIFIC.test(text)) return true
-    // A quote that was never closed has swallowed the rows that follow.
-    return column !== 'kandungan' && /[\r\n]/.test(text)
+    // A quote that was never closed has swallowed the rows that follow, separators and all.
+    return column !== 'kandungan' && /[\r\n]/.test(text) && /[;,]/.test(text)
   }
   return [...positions.keys()].filter(isMisread).map((column) => COLUMN_RULES[column].field)
 }

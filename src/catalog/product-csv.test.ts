@@ -41,8 +41,8 @@ test('headers are known by many names, the first of two counts, strangers are li
   expect(ignored).toEqual(['warna', 'golongan'])
 })
 
-test('blank lines do not count, and a wrong row does not stop the others', () => {
-  const { rows, problems } = read('nama;harga_jual\n\nKopi;15.000\n;\n ;x\nTeh;Rp 5.000,00\n')
+test('blank lines do not count, lines within a cell neither, and a wrong row does not stop the others', () => {
+  const { rows, problems } = read('nama;harga_jual\n\n"Kopi\nsusu";15.000\n;\n ;x\nTeh;Rp 5.000,00\n')
   expect(rows.map((row) => [row.line, row.input.price])).toEqual([
     [2, 15_000],
     [4, 5000],
@@ -55,8 +55,10 @@ test.each<{ cells: Record<string, string>; fields: string[] }>([
   { cells: { sku: '8.99123E+12' }, fields: ['sku'] },
   { cells: { harga_modal: '1,5E+06' }, fields: ['costPrice'] },
   { cells: { harga_modal: '12,500' }, fields: ['costPrice'] },
+  { cells: { harga_modal: '12500.00' }, fields: ['costPrice'] },
+  { cells: { returnable: 'ya', container_deposit: '45,000' }, fields: ['containerDeposit'] },
   { cells: { stok: '-3' }, fields: ['stock'] },
-  { cells: { batas_stok: 'lima' }, fields: ['reorderPoint'] },
+  { cells: { stok: '3', batas_stok: 'lima' }, fields: ['reorderPoint'] },
   { cells: { sku: 'x'.repeat(41), golongan: 'permen' }, fields: ['sku', 'drugClass'] },
   { cells: { duration_min: '0' }, fields: ['durationMin'] },
   { cells: { rental_unit: '', rental_stock: '2' }, fields: ['rentalUnit'] },
@@ -75,7 +77,11 @@ test.each<{ cells: Record<string, string>; fields: string[] }>([
 
 test.each<{ cells: Record<string, string>; row: object }>([
   { cells: { stok: '0' }, row: { stock: 0, input: { trackStock: true } } },
-  { cells: { stok: '' }, row: { stock: null, input: { trackStock: false, unit: 'pcs' } } },
+  {
+    cells: { stok: '', batas_stok: '-' },
+    row: { stock: null, reorderPoint: null, input: { trackStock: false, unit: 'pcs' } },
+  },
+  { cells: { harga_modal: 'Rp 12.500,00' }, row: { input: { costPrice: 12_500 } } },
   {
     cells: { rental_unit: 'Hari', rental_stock: '2', stok: '9' },
     row: {
