@@ -4,7 +4,8 @@ import { createSqlEngine } from '../platform/sqlite/engine'
 import { createShopDatabase, type ShopDatabase } from './database'
 import { migrateDbIfNeeded } from './migrations'
 
-const { oo1, capi, wasm, config } = await sqlite3InitModule()
+const sqlite = await sqlite3InitModule()
+const { oo1, capi, wasm, config } = sqlite
 
 // A refused statement reaches the test as an error; the engine need not print it as well.
 config.warn = () => undefined
@@ -39,5 +40,5 @@ async function exportNewShop(): Promise<Uint8Array> {
 }
 
 function connect(database: Database, options?: Options): ShopDatabase {
-  return createShopDatabase(connectDirectly(createSqlEngine(database)), options)
+  return createShopDatabase(connectDirectly(createSqlEngine(sqlite, database)), options)
 }

@@ -1,4 +1,5 @@
-import type { BindableValue, Database, PreparedStatement } from '@sqlite.org/sqlite-wasm'
+import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import { createStatements, type SqlStatement } from './statement'
 
 export type SqlValue = string | number | null | Uint8Array
 
@@ -21,15 +22,20 @@ export interface SqlEngine {
 }
 
 const KEPT_STATEMENTS = 400
+const NO_ROWS: Pick<SqlResult, 'columns' | 'rows'> = { columns: [], rows: [] }
 
 /** Wraps an open database: every statement is prepared once and used again. */
-export function createSqlEngine(database: Database): SqlEngine {
-  const prepared = new Map<string, PreparedStatement>()
+export function createSqlEngine(sqlite: Sqlite3Static, database: Database): SqlEngine {
+  const native: { sqlite3_total_changes(db: number): number; sqlite3_changes(db: number): number } =
+    sqlite.wasm.exports
+  const pointer = Number(database.pointer)
+  const createStatement = createStatements(sqlite, database)
+  const prepared = new Map<string, SqlStatement>()
 
-  function prepare(sql: string): PreparedStatement {
+  function prepare(sql: string): SqlStatement {
     const known = prepared.get(sql)
     if (known) return known
-    const statement = database.prepare(sql)
+    const statement = createStatement(sql)
     prepared.set(sql, statement)
     if (prepared.size > KEPT_STATEMENTS) {
       const [oldest] = prepared
@@ -46,20 +52,30 @@ export function createSqlEngine(database: Database): SqlEngine {
     prepared.clear()
   }
 
+  function runStatement(statement: SqlStatement): SqlResult {
+    const before = native.sqlite3_total_changes(pointer)
+    while (statement.step()) {
+      // A writing statement with RETURNING has rows that nobody asked for.
+    }
+    // `changes` alone would repeat the number of an earlier statement after one that writes nothing.
+    const isChanged = native.sqlite3_total_changes(pointer) !== before
+    return { changes: isChanged ? native.sqlite3_changes(pointer) : 0, ...NO_ROWS }
+  }
+
   return {
     execute(request) {
       if (request.kind === 'script') {
         // A script may change tables: what was prepared against the old ones is of no use any more.
         forgetStatements()
         database.exec(request.sql)
-        return { changes: 0, columns: [], rows: [] }
+        return { changes: 0, ...NO_ROWS }
       }
       const statement = prepare(request.sql)
       try {
-        if (request.params.length > 0) statement.bind(request.params as readonly BindableValue[])
-        return request.kind === 'run' ? runStatement(database, statement) : readRows(statement, request.kind)
+        statement.start(request.params)
+        return request.kind === 'run' ? runStatement(statement) : readRows(statement, request.kind)
       } finally {
-        statement.reset(true)
+        statement.finish()
       }
     },
     close() {
@@ -69,20 +85,11 @@ export function createSqlEngine(database: Database): SqlEngine {
   }
 }
 
-function runStatement(database: Database, statement: PreparedStatement): SqlResult {
-  const before = database.changes(true)
-  while (statement.step()) {
-    // A writing statement with RETURNING has rows that nobody asked for.
-  }
-  // `changes()` alone would repeat the number of an earlier statement after one that writes nothing.
-  return { changes: database.changes(true) === before ? 0 : database.changes(), columns: [], rows: [] }
-}
-
-function readRows(statement: PreparedStatement, kind: 'first' | 'all'): SqlResult {
+function readRows(statement: SqlStatement, kind: 'first' | 'all'): SqlResult {
   const rows: SqlValue[][] = []
   while (statement.step()) {
-    rows.push(statement.get([]) as SqlValue[])
+    rows.push(statement.readRow())
     if (kind === 'first') break
   }
-  return { changes: 0, columns: rows.length > 0 ? statement.getColumnNames([]) : [], rows }
+  return { changes: 0, columns: rows.length > 0 ? statement.columns() : [], rows }
 }

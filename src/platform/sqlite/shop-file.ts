@@ -7,8 +7,12 @@ type CallBody = WorkerCall extends infer Call ? (Call extends WorkerCall ? Omit<
 const NOTHING: SqlResult = { changes: 0, columns: [], rows: [] }
 
 /** Opens the file on the origin's private file system; a name that does not exist yet gives an empty one. */
-export async function openShopFile(name: string): Promise<SqlConnection> {
-  const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+export function openShopFile(name: string): Promise<SqlConnection> {
+  return connectWorker(new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' }), name)
+}
+
+/** Opens a file in a worker that answers calls. */
+export async function connectWorker(worker: Worker, name: string): Promise<SqlConnection> {
   const waiting = new Map<number, { resolve(result: SqlResult): void; reject(error: Error): void }>()
   let lastId = 0
   let failure: Error | undefined

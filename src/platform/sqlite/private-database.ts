@@ -1,0 +1,24 @@
+import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+
+export interface OpenDatabase {
+  sqlite: Sqlite3Static
+  database: Database
+}
+
+/** Opens a file on the origin's private file system, in the worker that calls this. */
+export async function openPrivateDatabase(name: string): Promise<OpenDatabase> {
+  // The other file systems of the package need headers that a plain host does not send.
+  Object.assign(self, {
+    sqlite3ApiConfig: { disable: { vfs: { opfs: true, 'opfs-vfs': true, 'opfs-wl': true, kvvfs: true } } },
+  })
+  const sqlite = await sqlite3InitModule()
+  const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'tokova', directory: '.tokova-pocko' })
+  const database = new pool.OpfsSAHPoolDb(`/${name}`)
+  // Before anything else touches the file: without it this file system has no write-ahead log.
+  database.exec('PRAGMA locking_mode = EXCLUSIVE')
+  const mode = database.selectValue('PRAGMA journal_mode = WAL')
+  if (mode !== 'wal') throw new Error(`The shop file refuses its write-ahead log (${mode})`)
+  // Committed means on disk, also when the phone loses its power.
+  database.exec('PRAGMA synchronous = FULL; PRAGMA temp_store = MEMORY')
+  return { sqlite, database }
+}
