@@ -47,7 +47,10 @@ export async function newProductSku(db: Statements, categoryId: string | null): 
     categoryId,
   ])
   const prefix = categoryCode(category?.name ?? null)
-  return nextSku(prefix, [await highestSku(db, prefix)])
+  let sku = nextSku(prefix, [await highestSku(db, prefix)])
+  // A printed SKU may have been scanned in as somebody's barcode: no save would ever take it again.
+  while (await isCodeTaken(db, sku)) sku = nextSku(prefix, [sku])
+  return sku
 }
 
 /** The first free variant SKU from the given position on. */

@@ -113,6 +113,8 @@ describe('automatic codes', () => {
     await archiveProduct(db, old.id)
     expect(await newProductSku(db, categoryId)).toBe('MD-0013')
     expect(await newProductSku(db, null)).toBe('PRD-0001')
+    await addProduct(db, { name: 'D', barcode: 'prd-0001', variants: [{ barcode: 'PRD-0002' }] })
+    expect(await newProductSku(db, null)).toBe('PRD-0003')
 
     const taken = Uint8Array.from([1, 2, 3, 4, 5, 6, 7, 8, 9])
     const random = vi.spyOn(crypto, 'getRandomValues').mockImplementationOnce((array) => {
