@@ -23,6 +23,8 @@ async function openApp(path = '') {
   return { page, context }
 }
 
+/** As a hand does it: what comes faster is taken for a scanner. */
+const typeKeys = (page: Page, keys: string) => page.keyboard.type(keys, { delay: 60 })
 const padTitle = (page: Page) => page.getByRole('heading', { name: 'Masukkan PIN' })
 const tab = (page: Page) => page.getByRole('button', { name: 'Kasir' })
 
@@ -42,21 +44,24 @@ test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', a
   await page.getByLabel('Nama pemilik').fill('Rina')
   await page.getByRole('button', { name: 'Lanjut' }).click()
   await page.getByRole('heading', { name: 'Buat PIN' }).waitFor()
-  await page.keyboard.type('234567')
+  await typeKeys(page, '234567')
   await page.getByText('Jangan pakai angka berurutan.').waitFor()
-  await page.keyboard.type(OWNER_PIN)
+  await typeKeys(page, OWNER_PIN)
   await page.getByRole('heading', { name: 'Ulangi PIN' }).waitFor()
-  await page.keyboard.type(WRONG_PIN)
+  await typeKeys(page, WRONG_PIN)
   await page.getByText('PIN tidak sama. Ulangi dari awal.').waitFor()
-  await page.keyboard.type(OWNER_PIN)
+  await typeKeys(page, OWNER_PIN)
   await page.getByRole('heading', { name: 'Ulangi PIN' }).waitFor()
-  await page.keyboard.type(`${OWNER_PIN.slice(0, 4)}0`)
+  await typeKeys(page, `${OWNER_PIN.slice(0, 4)}0`)
   await page.keyboard.press('Backspace')
-  await page.keyboard.type(OWNER_PIN.slice(4))
+  await typeKeys(page, OWNER_PIN.slice(4))
   await page.getByRole('button', { name: 'Saya sudah menyimpan kode ini' }).click()
   await tab(page).waitFor()
 
   await page.reload()
+  await padTitle(page).waitFor()
+  await page.keyboard.type('8991234567890\n')
+  await page.getByRole('img', { name: '0/6' }).waitFor()
   await typePin(page, WRONG_PIN)
   await page.getByText('PIN salah. Sisa 4 percobaan.').waitFor()
   await typePin(page, OWNER_PIN)
@@ -75,7 +80,7 @@ test('a lock-out outlives the browser, grows with the next wrong PIN and ends wi
 
   const { page } = await openApp()
   await page.getByText(/Coba lagi dalam (30|2\d|1\d) detik/).waitFor()
-  await page.keyboard.type(OWNER_PIN)
+  await typeKeys(page, OWNER_PIN)
   await page.clock.fastForward(31_000)
   await page.getByText('Terlalu banyak').waitFor({ state: 'detached' })
   expect(await tab(page).isVisible()).toBe(false)

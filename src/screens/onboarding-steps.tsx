@@ -9,7 +9,6 @@ import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { AppText } from '../ui/app-text'
 import { Box, Row } from '../ui/box'
-import { TokovaLogo } from '../ui/brand-logos'
 import { Button } from '../ui/button'
 import { Rise } from '../ui/entrances'
 import { ErrorText } from '../ui/error-text'
@@ -20,8 +19,8 @@ import { TextField } from '../ui/text-field'
 import type { Action } from '../ui/use-action'
 import { useFormCheck } from '../ui/use-form-check'
 import { BookingModePicker } from './booking-mode-picker'
-import { BrandBackdrop } from './brand-screen'
 import { StepPills } from './step-pills'
+import { WelcomeCard } from './welcome-card'
 
 export interface SetupAnswers {
   shopName: string
@@ -179,7 +178,8 @@ export function RecoveryStep({ code, finish }: { code: string; finish: Action })
   const t = useT()
   // The code must not be lost to a slip of the thumb.
   useSystemBack(stay)
-  const isSmall = useMediaQuery(SMALL_WINDOW)
+  // The picture would push the code out of sight.
+  const isSmall = useMediaQuery('(max-height: 640px)')
   const styles = useStyles()
   return (
     <Step
@@ -237,32 +237,7 @@ function Step({ number, footer, children }: StepProps) {
   )
 }
 
-function WelcomeCard() {
-  const t = useT()
-  const styles = useStyles()
-  const isSmall = useMediaQuery(SMALL_WINDOW)
-  const title = t('onboarding.welcomeTitle')
-  return (
-    <Box style={styles.welcome}>
-      <BrandBackdrop />
-      <Row style={WELCOME}>
-        <Box style={WELCOME_TEXTS}>
-          <TokovaLogo height={30} onDark />
-          <AppText variant="title" as="h1" style={styles.welcomeTitle}>
-            {title}
-          </AppText>
-          <AppText style={styles.welcomeBody}>{t('onboarding.welcomeBody')}</AppText>
-        </Box>
-        {!isSmall && <Illustration art="welcome" size={168} label={title} />}
-      </Row>
-    </Box>
-  )
-}
-
 const stay = () => {}
-
-// The pictures would push what matters out of sight.
-const SMALL_WINDOW = '(max-height: 640px)'
 
 // Side by side where there is room, else the main button above the other one.
 const FOOTER: Style = { flexFlow: 'row-reverse wrap', gap: 8 }
@@ -272,19 +247,8 @@ const STEP: Style = { ...BODY, outline: 'none' }
 const HEAD: Style = { gap: 4 }
 const MIDDLE: Style = { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 }
 const CODE: Style = { letterSpacing: 4, textAlign: 'center', userSelect: 'all' }
-const WELCOME: Style = {
-  position: 'relative',
-  flexWrap: 'wrap',
-  justifyContent: 'center',
-  gap: 16,
-  padding: 24,
-}
-const WELCOME_TEXTS: Style = { flex: '1 1 240px', gap: 8, alignItems: 'flex-start' }
 
 const useStyles = makeStyles(({ c, r, bw }) => ({
-  welcome: { position: 'relative', overflow: 'hidden', flexShrink: 0, borderRadius: r.lg },
-  welcomeTitle: { color: c.onHero },
-  welcomeBody: { color: c.onHeroMuted },
   codeBox: {
     maxWidth: '100%',
     padding: 20,

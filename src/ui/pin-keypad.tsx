@@ -9,7 +9,7 @@ import { PressableScale } from './pressable-scale'
 
 const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '0'] as const
 
-export type PadKey = (typeof DIGITS)[number] | 'delete'
+export type PadKey = (typeof DIGITS)[number] | 'delete' | 'clear'
 
 interface PinKeypadProps {
   disabled: boolean
@@ -49,12 +49,22 @@ export function PinKeypad({ disabled, onPress }: PinKeypadProps) {
   )
 }
 
-/** Lets the digits and Backspace of a keyboard work like the keys of the pad that the result is given to. */
+/**
+ * Lets the digits and Backspace of a keyboard work like the keys of the pad that the result is
+ * given to. A barcode scanner types as well, and goods scanned in front of a locked shop must not
+ * count as wrong PINs: what it types empties the pad.
+ */
 export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivElement | null> {
   const pad = useRef<HTMLDivElement>(null)
+  const arrivals = useRef<[number, number]>([NEVER, NEVER])
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    const key = keyOf(event)
-    if (!key || isMeantForOthers(event, pad.current)) return
+    if (isMeantForOthers(event, pad.current)) return
+    const [beforeLast, last] = arrivals.current
+    arrivals.current = [last, event.timeStamp]
+    const isScanned = event.timeStamp - beforeLast < THREE_SCANNED_KEYS
+    const key = isScanned ? 'clear' : keyOf(event)
+    if (!key) return
+    // Enter, with which a scanner ends, would press whatever has the focus.
     event.preventDefault()
     onPress(key)
   })
@@ -65,6 +75,10 @@ export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivE
   }, [])
   return pad
 }
+
+/** In milliseconds; no hand is as fast. */
+const THREE_SCANNED_KEYS = 50
+const NEVER = Number.NEGATIVE_INFINITY
 
 function keyOf({ key, repeat, ctrlKey, altKey, metaKey }: KeyboardEvent): PadKey | undefined {
   if (ctrlKey || altKey || metaKey) return undefined

@@ -45,6 +45,10 @@ export function PinPad({
 
   async function press(key: PadKey) {
     if (disabled || completion.busy) return
+    if (key === 'clear') {
+      setEntry('')
+      return
+    }
     tick()
     if (key === 'delete') {
       setEntry(entry.slice(0, -1))
