@@ -10,8 +10,6 @@ const LABELS: Readonly<Record<string, TextKey>> = {
   unit: 'product.unit',
   stock: 'product.initialStock',
   reorderPoint: 'product.reorder',
-  sku: 'product.sku',
-  barcode: 'product.barcode',
   discountPrice: 'product.promoPrice',
   grosirPrice: 'product.grosirPrice',
   grosirMinQty: 'product.grosirMinQty',
@@ -36,7 +34,7 @@ const PARAMS: Readonly<Record<string, Record<string, string | number>>> = {
   ingredients: { max: INGREDIENTS_MAX },
 }
 
-/** What the list of wrong rows calls a field; a key without a text shows itself. */
+/** What the list of wrong rows calls a field. A key without a text shows itself: "sku", as in the file. */
 export function fieldLabel(t: Translator, field: string): string {
   const key = LABELS[field]
   return key ? t(key, PARAMS[field]) : field
