@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { openDevice, serveApp } from './browser'
+import { setUpShop, unlock } from './steps'
+
+let app: Awaited<ReturnType<typeof serveApp>>
+let device: Awaited<ReturnType<typeof openDevice>>
+beforeEach(async () => {
+  app = await serveApp()
+  device = await openDevice()
+})
+afterEach(async () => {
+  await device.discard()
+  await app.stop()
+})
+
+async function openAppearance(page: Page) {
+  await page.getByRole('button', { name: 'Menu', exact: true }).click()
+  await page.getByRole('button', { name: 'Pengaturan', exact: true }).click()
+  await page.getByRole('button', { name: 'Tampilan' }).click()
+  await palettes(page).first().waitFor()
+}
+
+const palettes = (page: Page) => page.getByRole('radiogroup', { name: 'Warna' }).getByRole('radio')
+
+test('starts and opens pages never seen before with the server gone', async () => {
+  const { page } = await device.start()
+  const foreign: string[] = []
+  page.context().on('request', (request) => {
+    if (!request.url().startsWith(app.url)) foreign.push(request.url())
+  })
+  await page.goto(app.url)
+  await setUpShop(page)
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready
+  })
+  await app.stop()
+
+  await page.reload()
+  await unlock(page)
+  await openAppearance(page)
+  await page
+    .getByRole('radio', { name: /Klasik/ })
+    .first()
+    .click()
+  expect(await page.evaluate(() => document.fonts.check('16px PlusJakartaSans_600SemiBold'))).toBe(true)
+  expect(foreign).toEqual([])
+})
+
+test('a browser killed while it writes keeps everything that was confirmed', async () => {
+  const first = await device.start()
+  await first.page.goto(app.url)
+  await setUpShop(first.page)
+  let confirmed = ''
+
+  for (let round = 0; round < 3; round++) {
+    const { page, context } = round === 0 ? first : await device.start()
+    if (round > 0) {
+      await page.goto(app.url)
+      await unlock(page)
+    }
+    await openAppearance(page)
+    if (round > 0)
+      expect(await palettes(page).and(page.locator('[aria-checked=true]')).getAttribute('aria-label')).toBe(
+        confirmed,
+      )
+
+    for (const choice of (await palettes(page).all()).slice(round * 5, round * 5 + 4)) {
+      await choice.click()
+      await expect.poll(() => choice.getAttribute('aria-checked')).toBe('true')
+      confirmed = (await choice.getAttribute('aria-label')) ?? ''
+    }
+    const browser = context.browser()
+    const killed = new Promise((resolve) => context.once('close', resolve))
+    const session = await browser?.newBrowserCDPSession()
+    void session?.send('Browser.crash').catch(() => undefined)
+    await killed
+  }
+})
+
+test('a look chosen on one page is seen on the others at once, and after a restart', async () => {
+  const { page } = await device.start()
+  await page.goto(app.url)
+  await setUpShop(page)
+  const barColor = () =>
+    page
+      .getByRole('button', { name: 'Kasir', exact: true })
+      .evaluate((button) => getComputedStyle(button).color)
+  const before = await barColor()
+  await openAppearance(page)
+  await palettes(page).nth(6).click()
+  await page.goBack()
+  await page.goBack()
+  await page.getByRole('button', { name: 'Kasir', exact: true }).click()
+  await expect.poll(barColor).not.toBe(before)
+  const chosen = await barColor()
+  await page.reload()
+  await unlock(page)
+  expect(await barColor()).toBe(chosen)
+})
+
+test('the language changes at once, everywhere', async () => {
+  const { page } = await device.start()
+  await page.goto(app.url)
+  await setUpShop(page)
+  await page.getByRole('button', { name: 'Menu', exact: true }).click()
+  await page.getByRole('button', { name: 'Pengaturan', exact: true }).click()
+  await page.getByRole('button', { name: 'Bahasa' }).click()
+  await page.getByRole('radio', { name: 'English' }).click()
+  await page.getByRole('heading', { name: 'Language' }).first().waitFor()
+  await page.goBack()
+  await page.getByRole('heading', { name: 'Settings' }).waitFor()
+  await page.reload()
+  await page.getByRole('heading', { name: 'Enter PIN' }).waitFor()
+})

@@ -1,0 +1,99 @@
+import { useAppStore } from '../../core/app-store'
+import { EDITION_SWITCHER } from '../../core/build-constants'
+import { editionName } from '../../core/editions'
+import { useNavigate } from '../../core/navigate'
+import { useTermT } from '../../i18n/use-t'
+import { Spacing } from '../../theme/scales'
+import type { Style } from '../../theme/style'
+import { useTheme, useTokens } from '../../theme/tokens'
+import { AppText } from '../../ui/app-text'
+import { TokovaLogo } from '../../ui/brand-logos'
+import { Grid } from '../../ui/grid'
+import { HeroGradient } from '../../ui/hero-gradient'
+import { ListRow, ListSection } from '../../ui/list-rows'
+import { Screen } from '../../ui/screen'
+
+/** The owner's way to the settings of the app and to the shop's data. */
+export function SettingsScreen() {
+  const t = useTermT()
+  const { push } = useNavigate()
+  const wasNeverBackedUp = useAppStore(({ settings }) => settings.lastBackupAt === 0)
+  return (
+    <Screen scroll edges={['bottom']}>
+      <ShopBand />
+      <Grid min={360} max={2} gap={Spacing.lg}>
+        <ListSection title={t('settings.appSection')}>
+          <ListRow
+            icon="color-palette-outline"
+            title={t('more.appearance')}
+            onPress={() => push('settings/appearance')}
+          />
+          <ListRow
+            icon="language-outline"
+            title={t('more.language')}
+            onPress={() => push('settings/preferences')}
+          />
+          <ListRow
+            icon="lock-closed-outline"
+            title={t('more.security')}
+            onPress={() => push('settings/security')}
+          />
+          <ListRow
+            icon="people-outline"
+            title={t('staff.title')}
+            subtitle={t('staff.menuSub')}
+            onPress={() => push('settings/staff')}
+          />
+        </ListSection>
+        <ListSection title={t('settings.dataSection')}>
+          <ListRow
+            icon="cloud-upload-outline"
+            title={t('more.backup')}
+            badge={wasNeverBackedUp ? t('more.backupNever') : undefined}
+            onPress={() => push('backup')}
+          />
+          <ListRow
+            icon="cloud-download-outline"
+            title={t('polish.updates.title')}
+            subtitle={t('polish.updates.menuSub')}
+            onPress={() => push('settings/updates')}
+          />
+          <ListRow
+            icon="information-circle"
+            title={t('about.title')}
+            subtitle={t('about.menuSub')}
+            onPress={() => push('about')}
+          />
+          {EDITION_SWITCHER && (
+            <ListRow
+              icon="bug-outline"
+              title="Dev: edition"
+              subtitle={editionName()}
+              onPress={() => push('settings/dev-edition')}
+            />
+          )}
+        </ListSection>
+      </Grid>
+      <TokovaLogo height={20} style={LOGO} />
+    </Screen>
+  )
+}
+
+function ShopBand() {
+  const { r } = useTokens()
+  const { onHero, onHeroMuted } = useTheme()
+  const shopName = useAppStore(({ settings }) => settings.shopName)
+  return (
+    <HeroGradient radius={r.lg} style={BAND}>
+      <AppText variant="heading" numberOfLines={1} style={{ color: onHero }}>
+        {shopName || editionName()}
+      </AppText>
+      <AppText variant="caption" numberOfLines={1} style={{ color: onHeroMuted }}>
+        {editionName()}
+      </AppText>
+    </HeroGradient>
+  )
+}
+
+const BAND: Style = { padding: 16, gap: 2 }
+const LOGO: Style = { alignSelf: 'center', opacity: 0.85 }
