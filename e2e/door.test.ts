@@ -106,7 +106,7 @@ test('a lock-out outlives the browser, grows with the next wrong PIN and ends wi
   await unlock(page, '700814')
 })
 
-test('locks after five minutes in the background, not before', async () => {
+test('locks after five minutes in the background and, where the owner wants it, after one untouched', async () => {
   const { page } = await openApp()
   await setUpShop(page)
   const show = (state: 'hidden' | 'visible') =>
@@ -123,6 +123,19 @@ test('locks after five minutes in the background, not before', async () => {
   await show('hidden')
   await page.clock.fastForward(5 * 60_000)
   await show('visible')
+  await unlock(page)
+
+  await page.getByRole('button', { name: 'Menu' }).click()
+  await page.getByRole('button', { name: 'Pengaturan', exact: true }).click()
+  await page.getByRole('button', { name: 'Keamanan & PIN' }).click()
+  const idleLock = page.getByRole('radiogroup', { name: 'Kunci saat tidak disentuh' })
+  await idleLock.getByRole('radio', { name: '1 menit' }).click()
+  await idleLock.getByRole('radio', { name: '1 menit', checked: true }).waitFor()
+  await page.clock.fastForward(50_000)
+  await page.getByRole('heading', { name: 'Kunci otomatis' }).click()
+  await page.clock.fastForward(50_000)
+  expect(await idleLock.isVisible()).toBe(true)
+  await page.clock.fastForward(20_000)
   await padTitle(page).waitFor()
 })
 

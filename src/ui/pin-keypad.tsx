@@ -121,7 +121,7 @@ const useStyles = makeStyles(({ c, look, r, bw }) => {
       ...((bw.hair >= 2 || bw.dashed) && {
         border: `${bw.hair}px ${bw.dashed ? 'dashed' : 'solid'} ${c.cardBorder}`,
       }),
-      ':hover': { backgroundColor: c.select, color: c.selectText },
+      ':hover': { backgroundColor: c.accentSoft },
     },
     held: { backgroundColor: c.select, color: c.selectText },
   }
