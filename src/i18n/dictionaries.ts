@@ -192,9 +192,9 @@ export function mergeTexts(locale: Locale): Record<string, string> {
   return pickLanguage(order, locale)
 }
 
-/** Whether a page in front of the unlocked shop may show the text: those arrive first. */
+/** Whether the text is shown before the first page of the open shop: the door's texts and the tabs' arrive first. */
 export function isNeededFirst(key: string): boolean {
-  return firstTexts.some((dictionary) => Object.hasOwn(dictionary, key))
+  return key === 'konter.tab' || firstTexts.some((dictionary) => Object.hasOwn(dictionary, key))
 }
 
 const firstTexts: readonly Dictionary[] = [core, about, booking, editionWording, menu, staff, subtitle]

@@ -1,4 +1,6 @@
-import { beforeAll, expect, test } from 'vitest'
+import { readFileSync } from 'node:fs'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { isNeededFirst } from './dictionaries'
 import { editionKey, hasText, loadTexts, type TextKey, type TextParams, translate } from './translate'
 
 beforeAll(async () => {
@@ -32,4 +34,24 @@ test('an edition’s own wording is found, and only where there is one', () => {
 
 test.each(['toString', 'constructor', '__proto__', 'no.such.key'])('%s has no text', (key) => {
   expect(hasText(key)).toBe(false)
+})
+
+test('a language changed to inside the shop comes whole, in front of it only its first texts', async () => {
+  vi.resetModules()
+  const texts = await import('./translate')
+  await texts.loadFirstTexts('id')
+  await texts.changeLanguage('en')
+  expect([texts.arrivalOf('id'), texts.arrivalOf('en')]).toEqual(['first texts', 'first texts'])
+
+  await texts.loadTexts('en')
+  expect(texts.arrivalOf('id')).toBe('nothing')
+  await texts.changeLanguage('id')
+  expect(texts.arrivalOf('id')).toBe('all texts')
+})
+
+test('the tabs, drawn before the first page has come, find their texts', () => {
+  const layout = readFileSync('src/screens/(tabs)/_layout.tsx', 'utf8')
+  const keys = [...layout.matchAll(/\bt\('([\w.]+)'\)/g)].map(([, key = '']) => key)
+  expect(keys.length).toBeGreaterThan(3)
+  expect(keys.filter((key) => !isNeededFirst(key))).toEqual([])
 })

@@ -22,15 +22,41 @@ export async function loadTexts(locale: Locale): Promise<void> {
   const { first, rest } = PARTS[locale]
   keep(locale, ...(await Promise.all([first(), rest()])))
   complete.add(locale)
+  announce()
 }
 
 /** Fetches only what the pages in front of the unlocked shop say. */
 export async function loadFirstTexts(locale: Locale): Promise<void> {
-  if (!complete.has(locale)) keep(locale, await PARTS[locale].first())
+  if (complete.has(locale)) return
+  keep(locale, await PARTS[locale].first())
+  announce()
 }
 
-/** Whether the language can be shown: its other texts come along with the pages that need them. */
-export const hasTextsOf = (locale: Locale) => begun.has(locale)
+/** Fetches as much of a newly chosen language as there is of the one before it. */
+export function changeLanguage(locale: Locale): Promise<void> {
+  return complete.size > 0 ? loadTexts(locale) : loadFirstTexts(locale)
+}
+
+export type Arrival = 'nothing' | 'first texts' | 'all texts'
+
+/** What there is of a language to be shown now. */
+export function arrivalOf(locale: Locale): Arrival {
+  if (complete.has(locale)) return 'all texts'
+  // Inside the shop, the few texts of the door are not enough to change over to them.
+  return begun.has(locale) && complete.size === 0 ? 'first texts' : 'nothing'
+}
+
+const listeners = new Set<() => void>()
+
+/** Calls back whenever texts have arrived; gives the way to stop that. */
+export function onArrival(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => listeners.delete(listener)
+}
+
+function announce() {
+  for (const listener of listeners) listener()
+}
 
 function keep(locale: Locale, ...modules: TextModule[]) {
   // The bridge of the desktop host is there before the first script, or never.

@@ -2,21 +2,30 @@ import { useMemo, useSyncExternalStore } from 'react'
 import { useAppStore } from '../core/app-store'
 import { EDITION } from '../core/editions'
 import { type Locale, localeOf } from './locale'
-import { editionKey, hasTextsOf, loadTexts, type TextKey, type Translator, translate } from './translate'
+import {
+  type Arrival,
+  arrivalOf,
+  changeLanguage,
+  editionKey,
+  onArrival,
+  type TextKey,
+  type Translator,
+  translate,
+} from './translate'
 
 /** The language of the shop. */
 export function useLocale(): Locale {
   return useAppStore(({ settings }) => localeOf(settings.locale))
 }
 
-/** The texts of the chosen language. The same function as long as the language stays. */
+/** The texts of the chosen language. The same function until the language changes or more of it arrives. */
 export function useT(): Translator {
   const locale = useLocale()
+  const current = () => arrivalOf(locale)
+  const arrival = useSyncExternalStore(onArrival, current, current)
   // A language chosen while the app runs has yet to arrive; until then the other one stands in.
-  const hasArrived = () => hasTextsOf(locale)
-  const isLoaded = useSyncExternalStore(subscribe, hasArrived, hasArrived)
-  if (!isLoaded) void loadTexts(locale).then(announce)
-  return translatorOf(locale, isLoaded)
+  if (arrival === 'nothing') void changeLanguage(locale)
+  return translatorOf(locale, arrival)
 }
 
 /** Like `useT`, but an edition's own wording of a key comes first. */
@@ -33,23 +42,12 @@ export function useTerm(term: 'products' | 'orderNote' | 'workOrders'): string {
 
 const translators = new Map<string, Translator>()
 
-function translatorOf(locale: Locale, isLoaded: boolean): Translator {
-  const name = `${locale} ${isLoaded}`
+function translatorOf(locale: Locale, arrival: Arrival): Translator {
+  const name = `${locale} ${arrival}`
   let translator = translators.get(name)
   if (!translator) {
     translator = (key: TextKey, params) => translate(locale, key, params)
     translators.set(name, translator)
   }
   return translator
-}
-
-const listeners = new Set<() => void>()
-
-function subscribe(onChange: () => void) {
-  listeners.add(onChange)
-  return () => listeners.delete(onChange)
-}
-
-function announce() {
-  for (const listener of listeners) listener()
 }
