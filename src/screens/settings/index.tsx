@@ -5,7 +5,7 @@ import { useNavigate } from '../../core/navigate'
 import { useTermT } from '../../i18n/use-t'
 import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
-import { useTheme, useTokens } from '../../theme/tokens'
+import { makeStyles } from '../../theme/tokens'
 import { AppText } from '../../ui/app-text'
 import { TokovaLogo } from '../../ui/brand-logos'
 import { Grid } from '../../ui/grid'
@@ -80,20 +80,24 @@ export function SettingsScreen() {
 }
 
 function ShopBand() {
-  const { r } = useTokens()
-  const { onHero, onHeroMuted } = useTheme()
+  const styles = useStyles()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   return (
-    <HeroGradient radius={r.lg} style={BAND}>
-      <AppText variant="heading" numberOfLines={1} style={{ color: onHero }}>
+    <HeroGradient style={styles.band}>
+      <AppText variant="heading" numberOfLines={1} style={styles.name}>
         {shopName || editionName()}
       </AppText>
-      <AppText variant="caption" numberOfLines={1} style={{ color: onHeroMuted }}>
+      <AppText variant="caption" numberOfLines={1} style={styles.edition}>
         {editionName()}
       </AppText>
     </HeroGradient>
   )
 }
 
-const BAND: Style = { padding: 16, gap: 2 }
 const LOGO: Style = { alignSelf: 'center', opacity: 0.85 }
+
+const useStyles = makeStyles(({ c, r }) => ({
+  band: { padding: 16, gap: 2, borderRadius: r.lg },
+  name: { color: c.onHero },
+  edition: { color: c.onHeroMuted },
+}))
