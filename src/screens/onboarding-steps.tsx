@@ -5,6 +5,7 @@ import { useNavigate } from '../core/navigate'
 import { useT } from '../i18n/use-t'
 import { useMediaQuery } from '../platform/media-query'
 import { useSystemBack } from '../platform/use-system-back'
+import { textSize } from '../theme/fonts'
 import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { AppText } from '../ui/app-text'
@@ -205,7 +206,7 @@ export function RecoveryStep({ code, finish }: { code: string; finish: Action })
       <Box style={MIDDLE}>
         {!isSmall && <Illustration art="saved" size={144} label={t('onboarding.recoveryTitle')} />}
         <Box style={styles.codeBox}>
-          <AppText variant="display" selectable style={CODE}>
+          <AppText variant="display" selectable style={styles.code}>
             {code}
           </AppText>
         </Box>
@@ -246,9 +247,15 @@ const BODY: Style = { flex: 1, gap: 16 }
 const STEP: Style = { ...BODY, outline: 'none' }
 const HEAD: Style = { gap: 4 }
 const MIDDLE: Style = { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 }
-const CODE: Style = { letterSpacing: 4, textAlign: 'center', userSelect: 'all' }
 
-const useStyles = makeStyles(({ c, r, bw }) => ({
+const useStyles = makeStyles(({ c, r, bw, fs }) => ({
+  code: {
+    // On one line, also with large type on a small phone.
+    fontSize: `min(${textSize(fs.display)}, 9.5vw)`,
+    whiteSpace: 'nowrap',
+    letterSpacing: 4,
+    userSelect: 'all',
+  },
   codeBox: {
     maxWidth: '100%',
     padding: 20,

@@ -22,7 +22,7 @@ export function RecoverPinScreen() {
   if (!owner) return null
   if (!isProven) return <CodeStep onProven={() => setProven(true)} />
   return (
-    <Screen edges={['bottom']}>
+    <Screen scroll edges={['bottom']}>
       <Box style={MIDDLE}>
         <NewPinPad
           title={t('recover.newPin')}
