@@ -2,10 +2,20 @@ import { expect, test, vi } from 'vitest'
 import { openTestShop } from '../core/testing'
 import { playShop } from './play-shop'
 
-const FEATURES = ['grosir', 'expiry', 'containers', 'multiUnit', 'tables', 'orderType', 'queue']
-vi.mock('../core/features', () => ({ hasFeature: (name: string) => FEATURES.includes(name) }))
+const features = vi.hoisted(() => new Set<string>())
+vi.mock('../core/features', () => ({ hasFeature: (name: string) => features.has(name) }))
 
-test('the books balance after every move of a busy shop', async () => {
-  const report = await playShop(await openTestShop(), { seed: 20_260_310, moves: 1500 })
-  for (const [name, { done }] of Object.entries(report)) expect(done, name).toBeGreaterThan(0)
-}, 60_000)
+test.each([
+  { seed: 20_260_310, has: ['expiry', 'grosir', 'containers'] },
+  { seed: 20_260_311, has: ['multiUnit', 'tables', 'orderType', 'queue'] },
+])(
+  'the books balance after every move of a busy shop with $has',
+  async ({ seed, has }) => {
+    features.clear()
+    for (const name of has) features.add(name)
+    const report = await playShop(await openTestShop(), { seed, moves: 750 })
+    features.clear()
+    for (const [name, { done }] of Object.entries(report)) expect(done, name).toBeGreaterThan(0)
+  },
+  60_000,
+)

@@ -104,6 +104,12 @@ const MONEY_CLAIMS: Claim[] = [
         subtotal - discount + rounding + CASE tax_inclusive WHEN 1 THEN 0 ELSE tax + service_charge END`,
   },
   {
+    claim: 'The cash received covers its part of the sale',
+    kind: 'orders',
+    sql: (within) =>
+      `SELECT number, cash_received, change_amount FROM orders WHERE id ${within} AND change_amount < 0`,
+  },
+  {
     claim: 'A sale is paid, owed or refunded',
     kind: 'orders',
     sql: (within) => `
@@ -142,6 +148,12 @@ const OTHER_CLAIMS: Claim[] = [
         ${sumOf('l.points', 'point_ledger l WHERE l.customer_id = o.customer_id')} AS balance
       FROM orders o WHERE o.id ${within} AND o.status <> 'HELD'
         AND (moved <> o.points_earned - o.points_redeemed OR balance < 0)`,
+  },
+  {
+    claim: 'A coupon is used no more often than it may be',
+    sql: () => `
+      SELECT c.code, c.max_uses, ${sumOf("o.status = 'PAID'", 'orders o WHERE o.coupon_id = c.id')} AS uses
+      FROM coupons c WHERE uses > c.max_uses`,
   },
   {
     claim: 'The sales of a day are numbered without a gap',

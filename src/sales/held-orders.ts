@@ -5,12 +5,14 @@ import { newId } from '../core/ids'
 import type { TaxConfig } from '../core/settings'
 import { TableBillError } from '../editions/fnb/table-bill-error'
 import { OTHER_HELD_TABLES_SQL, tablesOverlap } from '../editions/fnb/table-labels'
+import { loadHeldOrder } from './load-held-order'
 import { deleteHeldWithin, insertItems, insertOrder, moveTicketsWithin, restaurantFields } from './order-rows'
 import { SaleError } from './sale-error'
 import { checkLines } from './sale-figures'
+import type { MembershipTerms } from './sale-input'
 
 export { gateGrosir } from '../cashier/pricing'
-export { loadHeldOrder } from './load-held-order'
+export { loadHeldOrder }
 
 /** A parked cart. Those with a table are open bills and live on the tables' own screens. */
 export interface HeldOrderSummary {
@@ -85,12 +87,35 @@ export async function rewriteHeldWithin(
   await insertItems(tx, orderId, cart.lines)
 }
 
+/** The cart in hand, with the held order that it came from. */
+export interface CartInHand {
+  cart: Cart
+  heldOrderId: string | null
+}
+
+/**
+ * Brings a held order into the cart. What is in the cart is parked first, never lost; null when the order
+ * is held no longer, and then nothing has changed.
+ */
+export async function resumeHeldOrder(
+  db: ShopDatabase,
+  orderId: string,
+  inHand: CartInHand & Pick<HoldInput, 'tax' | 'userId'>,
+  membership?: MembershipTerms,
+): Promise<CartInHand | null> {
+  const { cart, heldOrderId, tax, userId } = inHand
+  if (heldOrderId === orderId && cart.lines.length > 0) return { cart, heldOrderId }
+  const resumed = await loadHeldOrder(db, orderId, membership)
+  if (resumed && cart.lines.length > 0) await holdOrder(db, { cart, tax, userId, replaceId: heldOrderId })
+  return resumed && { cart: resumed, heldOrderId: orderId }
+}
+
 export function listHeldOrders(db: Statements): Promise<HeldOrderSummary[]> {
   return db.getAll<HeldOrderSummary>(
     `SELECT o.id, c.name AS customerName, o.note, o.grand_total AS grandTotal, o.created_at AS createdAt,
        (SELECT ROUND(COALESCE(SUM(i.qty), 0), 3) FROM order_items i WHERE i.order_id = o.id) AS itemCount
      FROM orders o LEFT JOIN customers c ON c.id = o.customer_id
-     WHERE ${SAVED_ORDERS} ORDER BY o.created_at DESC, o.id DESC`,
+     WHERE ${SAVED_ORDERS} ORDER BY o.created_at DESC, o.rowid DESC`,
   )
 }
 

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { cartLine, cartWith } from '../cashier/testing'
 import { listBatchesOf } from '../catalog/batches'
-import { addProduct, readProduct, receiveStock, stockFaults } from '../catalog/testing'
+import { addProduct, readProduct, receiveStock, stockFaults, variantsOf } from '../catalog/testing'
+import { listUnits } from '../catalog/unit-store'
 import type { ShopDatabase } from '../core/database'
 import { openTestShop } from '../core/testing'
 import { receiveKasbonPayment } from '../customers/kasbon-store'
@@ -109,6 +110,32 @@ test('refunds of a sale add up to its total, its goods and its points', async ()
   expect((await shiftFigures(db, shiftId)).expectedCash).toBe(0)
   const shares = await db.getFirst('SELECT SUM(amount) AS total, COUNT(*) AS count FROM refund_items')
   expect(shares).toEqual({ total: sale.grandTotal, count: 4 })
+})
+
+test('many small returns of a large unit come to what was sold', async () => {
+  const db = await openTestShop()
+  const units = [{ name: 'ons', factor: 0.1, price: 100_000, allowDecimal: true }]
+  const nails = await addProduct(db, { unit: 'kg', stock: 5, units })
+  const unit = (await listUnits(db, nails.id))[0]
+  const sale = await sell(db, { lines: [lineOf(nails, 0.01, { unit })] })
+  const [item] = (await detailOf(db, sale.id)).items
+  for (let count = 0; count < 2; count++) {
+    await refundOrder(db, { ...BACK, orderId: sale.id, selection: { [item?.id ?? '']: 0.005 } })
+    await db.run('UPDATE refunds SET number = id')
+  }
+  expect((await readProduct(db, nails.id)).stock).toBe(5)
+})
+
+test('goods come back into a variant that has left the catalogue, not into the others', async () => {
+  const db = await openTestShop()
+  const shirt = await addProduct(db, { trackStock: true, variants: [{ stock: 5 }, { stock: 3 }] })
+  const [first, second] = await variantsOf(db, shirt)
+  const sale = await sell(db, { lines: [lineOf(shirt, 1, { variant: first })] })
+  await db.run('UPDATE product_variants SET deleted_at = 1 WHERE id = ?', [first?.id ?? null])
+  await sell(db, { lines: [lineOf(shirt, 1, { variant: first }), lineOf(shirt, 1, { variant: second })] })
+  await cancelOrder(db, { orderId: sale.id, userId: null })
+  expect((await readProduct(db, shirt.id)).stock).toBe(2)
+  expect(await stockFaults(db)).toEqual([])
 })
 
 test.each([

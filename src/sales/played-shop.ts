@@ -6,6 +6,8 @@ import type { Product, ProductUnit, ProductVariant, UnitDraft, VariantDraft } fr
 import { listUnits } from '../catalog/unit-store'
 import { listVariants } from '../catalog/variants'
 import type { ShopDatabase } from '../core/database'
+import { EXTRA_INDEXES } from '../core/extra-indexes'
+import { saveSettings } from '../core/settings'
 import { createUser } from '../core/users'
 import { addCoupon, addCustomer, addPoints, addTier } from '../customers/testing'
 import type { Random } from './seeded-random'
@@ -45,15 +47,17 @@ export interface PlayedShop {
 
 /** Fills an empty shop with goods of every kind and a few customers. */
 export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<PlayedShop> {
+  for (const statement of EXTRA_INDEXES) await db.run(statement)
+  await saveSettings(db, { expiredSaleMode: random.pick(['WARN', 'BLOCK']) })
   const { id: userId } = await createUser(db, { name: 'Sari', role: 'OWNER', pin: '1234' })
   const customers = []
   for (const name of ['Tini', 'Budi', 'Wati']) customers.push(await addCustomer(db, { name }))
-  for (const customer of customers) await addPoints(db, customer, 100)
+  for (const customer of customers) await addPoints(db, customer, 20)
   await db.run('UPDATE customers SET credit_limit = 900000 WHERE id = ?', [customers[0]?.id ?? null])
   await addTier(db, { minSpend: 1_000_000, discountPercent: 2.5 })
   const coupons = [
     await addCoupon(db, { code: 'TETAP', value: 7500, minPurchase: 20_000 }),
-    await addCoupon(db, { code: 'PERSEN', type: 'PERCENT', value: 12.5, maxDiscount: 9000, maxUses: 25 }),
+    await addCoupon(db, { code: 'PERSEN', type: 'PERCENT', value: 12.5, maxDiscount: 9000, maxUses: 4 }),
   ]
   const products = []
   for (const fields of GOODS) products.push(await addPlayedProduct(db, userId, fields))
