@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inTransaction, SelfWaitError } from './database'
+import { inTransaction, SelfWaitError, type Statements } from './database'
 import { openEmptyDatabase } from './testing'
 
 async function openNotes(options?: Parameters<typeof openEmptyDatabase>[0]) {
@@ -81,4 +81,27 @@ test('a shared transaction lets the shared handle join and undoes its work on fa
   })
   await expect(attempt).rejects.toThrow('refused')
   expect(await listTexts(db)).toEqual([])
+})
+
+test('what a failed task leaves running is not saved on its own', async () => {
+  const db = await openNotes()
+  const save = (tx: Statements) => tx.run("INSERT INTO notes (text) VALUES ('orphan')")
+  let orphans: Promise<unknown> = Promise.resolve()
+  const attempt = inTransaction(db, async (tx) => {
+    orphans = save(tx).then(() => Promise.all([save(tx), save(tx).then(() => save(tx))]))
+    throw new Error('refused')
+  })
+  await expect(attempt).rejects.toThrow('refused')
+  await expect(orphans).rejects.toThrow('has ended')
+  expect(await listTexts(db)).toEqual([])
+})
+
+test('a transaction that cannot begin saves nothing, and the next one can', async () => {
+  const db = await openNotes()
+  await db.exec('BEGIN')
+  const add = (tx: Statements) => tx.run("INSERT INTO notes (text) VALUES ('a')")
+  await expect(inTransaction(db, add)).rejects.toThrow('within a transaction')
+  expect(await listTexts(db)).toEqual([])
+  await inTransaction(db, add)
+  expect(await listTexts(db)).toEqual(['a'])
 })

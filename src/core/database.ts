@@ -61,25 +61,32 @@ export function createShopDatabase(
           if (!open) throw new Error('The transaction of this handle has ended')
           touch(1)
           try {
-            return await connection.send(request)
+            return await connection.send({ ...request, isWithin: true })
           } finally {
             touch(-1)
           }
         })
-        await runBetween(connection, 'BEGIN EXCLUSIVE', () => task(tx)).finally(() => {
-          open = false
+        // The task need not wait for the beginning: without one, the engine refuses its statements.
+        const begun = connection.send({ kind: 'run', sql: 'BEGIN EXCLUSIVE', params: [] })
+        begun.catch(() => undefined)
+        await endAfter(connection, async () => {
+          try {
+            await task(tx)
+          } finally {
+            open = false
+            await begun
+          }
         })
       }),
-    transaction: (task) => gate.share(() => runBetween(connection, 'BEGIN', task)),
+    transaction: (task) =>
+      gate.share(async () => {
+        await connection.send({ kind: 'run', sql: 'BEGIN', params: [] })
+        await endAfter(connection, task)
+      }),
   }
 }
 
-async function runBetween(
-  connection: SqlConnection,
-  begin: string,
-  task: () => Promise<void>,
-): Promise<void> {
-  await connection.send({ kind: 'run', sql: begin, params: [] })
+async function endAfter(connection: SqlConnection, task: () => Promise<void>): Promise<void> {
   try {
     await task()
     await connection.send({ kind: 'run', sql: 'COMMIT', params: [] })

@@ -11,9 +11,13 @@ export interface SqlResult {
 }
 
 /** A statement with its parameters, or a script of several statements without any. */
-export type SqlRequest =
+export type SqlRequest = (
   | { kind: 'run' | 'first' | 'all'; sql: string; params: readonly SqlValue[] }
   | { kind: 'script'; sql: string }
+) & {
+  /** Belongs to an open transaction and must never be saved without it. */
+  isWithin?: boolean
+}
 
 /** The engine behind a connection, in this thread. */
 export interface SqlEngine {
@@ -21,13 +25,18 @@ export interface SqlEngine {
   close(): void
 }
 
+interface NativeFunctions {
+  sqlite3_changes(database: number): number
+  sqlite3_get_autocommit(database: number): number
+  sqlite3_total_changes(database: number): number
+}
+
 const KEPT_STATEMENTS = 400
 const NO_ROWS: Pick<SqlResult, 'columns' | 'rows'> = { columns: [], rows: [] }
 
 /** Wraps an open database: every statement is prepared once and used again. */
 export function createSqlEngine(sqlite: Sqlite3Static, database: Database): SqlEngine {
-  const native: { sqlite3_total_changes(db: number): number; sqlite3_changes(db: number): number } =
-    sqlite.wasm.exports
+  const native: NativeFunctions = sqlite.wasm.exports
   const pointer = Number(database.pointer)
   const createStatement = createStatements(sqlite, database)
   const prepared = new Map<string, SqlStatement>()
@@ -64,6 +73,9 @@ export function createSqlEngine(sqlite: Sqlite3Static, database: Database): SqlE
 
   return {
     execute(request) {
+      if (request.isWithin && native.sqlite3_get_autocommit(pointer) !== 0) {
+        throw new Error('The transaction of this statement is not open any more')
+      }
       if (request.kind === 'script') {
         // A script may change tables: what was prepared against the old ones is of no use any more.
         forgetStatements()
