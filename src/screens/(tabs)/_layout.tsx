@@ -134,7 +134,8 @@ const useStyles = makeStyles(({ c, look, bw }) => {
     },
     label: {
       ...fontStyleOf(look.font.family, '600'),
-      fontSize: textSize(size),
+      // Six words side by side leave large type no room.
+      fontSize: `min(${textSize(size)}, 14px)`,
       lineHeight: 1.35,
       textTransform: look.font.upper ? 'uppercase' : 'none',
       maxWidth: '100%',
