@@ -115,10 +115,10 @@ const MONEY_CLAIMS: Claim[] = [
     sql: (within) => `
       SELECT o.number, o.status, o.grand_total, o.balance_due, o.refunded_amount,
         ${sumOf("CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END", 'payments p WHERE p.order_id = o.id')} AS paid
-      FROM orders o WHERE o.id ${within} AND (
-        (o.status = 'PAID' AND paid + o.balance_due + o.refunded_amount <> o.grand_total)
-        OR (o.status = 'CANCELED' AND (o.balance_due <> 0
-          OR (o.payment_method <> 'KASBON' AND paid <> o.grand_total))))`,
+      FROM orders o WHERE o.id ${within} AND CASE o.status
+        WHEN 'PAID' THEN paid + o.balance_due + o.refunded_amount <> o.grand_total
+        WHEN 'CANCELED' THEN o.balance_due <> 0 OR (o.payment_method <> 'KASBON' AND paid <> o.grand_total)
+      END`,
   },
   {
     claim: 'The refunds of a sale add up, by amount and by goods',
