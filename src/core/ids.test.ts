@@ -25,5 +25,6 @@ test('ids of later milliseconds sort later, and no two are alike', () => {
   const low = createUlid((count) => new Uint8Array(count).fill(255), 1000)
   const high = createUlid((count) => new Uint8Array(count), 1001)
   expect(low < high).toBe(true)
-  expect(new Set(Array.from({ length: 1000 }, newId)).size).toBe(1000)
+  // Without their times, so that chance alone has to tell them apart.
+  expect(new Set(Array.from({ length: 1000 }, () => newId().slice(10))).size).toBe(1000)
 })

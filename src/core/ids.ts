@@ -8,7 +8,7 @@ const MAX_TIME = 2 ** 48 - 1
 
 /** A new row id. Ids sort by the millisecond in which they were made, and by chance within it. */
 export function newId(): string {
-  return createUlid(randomBytes)
+  return createUlid(nextRandomBytes)
 }
 
 export function createUlid(randomSource: (count: number) => Uint8Array, time = Date.now()): string {
@@ -41,4 +41,19 @@ export function encodeRandom(bytes: Uint8Array): string {
     }
   }
   return text
+}
+
+// Asking for random bytes takes ten times as long as the rest of an id: many ids share what one request gives.
+const POOL_SIZE = 100 * RANDOM_BYTES
+let pool = new Uint8Array(0)
+let used = 0
+
+/** Every byte serves once. */
+function nextRandomBytes(count: number): Uint8Array {
+  if (used + count > pool.length) {
+    pool = randomBytes(POOL_SIZE)
+    used = 0
+  }
+  used += count
+  return pool.subarray(used - count, used)
 }
