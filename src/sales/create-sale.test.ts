@@ -10,6 +10,7 @@ import {
 } from '../catalog/testing'
 import type { ShopDatabase } from '../core/database'
 import { openTestShop } from '../core/testing'
+import { deleteCustomer } from '../customers/customer-store'
 import { addCoupon, addCustomer, addPoints } from '../customers/testing'
 import { createSale, SaleError, type SaleInput } from './create-sale'
 import { fileContent, hold, lineOf, saleInput, sell, startShift } from './testing'
@@ -210,7 +211,7 @@ describe('a refused sale leaves no trace', () => {
     await refuses(db, { heldOrderId, ...saleInput({ cart: cartWith(...cart) }), ...input }, reason)
   })
 
-  test('too few points, too much credit, only expired goods', async () => {
+  test('too few points, too much credit, a customer who is gone, only expired goods', async () => {
     features.add('expiry')
     const db = await openTestShop()
     const { id: customerId } = await addCustomer(db)
@@ -230,6 +231,8 @@ describe('a refused sale leaves no trace', () => {
       kasbon: { dueDays: 7, creditMode: 'BLOCK' },
     } as const
     await refuses(db, saleInput(onCredit), 'credit-limit')
+    await deleteCustomer(db, customerId)
+    await refuses(db, saleInput({ ...onCredit, kasbon: undefined }), 'kasbon-needs-customer')
     // One piece is fresh: the first line takes it, the second finds only what has expired.
     const lines = [lineOf(milk), lineOf(milk)]
     await refuses(db, saleInput({ lines, heldOrderId }), 'expired-stock')

@@ -3,6 +3,7 @@ import { inTransaction, type ShopDatabase, type Statements } from '../core/datab
 import { newId } from '../core/ids'
 import { checkCoupon } from '../customers/coupon-store'
 import { dueDateFor } from '../customers/credit-rules'
+import { getCustomer } from '../customers/customer-store'
 import { kasbonCreditCheck } from '../customers/kasbon-store'
 import { pointsBalance } from '../customers/point-ledger'
 import { nextOrderNumber, nextSequence, queueSequenceName } from './document-numbers'
@@ -72,7 +73,7 @@ async function replaceHeldWithin(tx: Statements, heldOrderId: string, saleId: st
   await moveTicketsWithin(tx, heldOrderId, saleId)
 }
 
-/** What may have changed since the cart was built: coupon, points, credit. */
+/** What may have changed since the cart was built: coupon, points, customer, credit. */
 async function checkTerms(
   tx: Statements,
   { cart, kasbon }: SaleInput,
@@ -89,7 +90,10 @@ async function checkTerms(
     const balance = pointsRedeemed > 0 && customerId ? await pointsBalance(tx, customerId) : 0
     if (balance < resolution.pointsUsed) throw new SaleError('points-short')
   }
-  if (method === 'KASBON' && customerId && kasbon?.creditMode === 'BLOCK') {
+  if (method !== 'KASBON' || !customerId) return
+  // The debt of a customer who was deleted meanwhile would be in no list.
+  if (!(await getCustomer(tx, customerId))) throw new SaleError('kasbon-needs-customer')
+  if (kasbon?.creditMode === 'BLOCK') {
     const { state } = await kasbonCreditCheck(tx, customerId, dueNow, 'BLOCK')
     if (state === 'block') throw new SaleError('credit-limit')
   }
