@@ -26,6 +26,7 @@ import {
   receiveStock,
   setSetting,
   stockFaults,
+  variantDraft,
   variantsOf,
 } from './testing'
 import type { ExpiredSaleMode } from './types'
@@ -186,7 +187,8 @@ test('alerts look ahead by whole days; archived goods leave the list', async () 
     { name: 'Sirup', variantName: '60 ml', expiryAt },
   ])
 
-  await saveProductWithOptions(db, product.id, productInput({ stock: 0 }), { variants: [] }, null, null)
+  const other = { variants: [variantDraft({ name: '120 ml' })] }
+  await saveProductWithOptions(db, product.id, productInput({ stock: 0 }), other, null, null)
   expect(await listExpiryAlerts(db, alertHorizon(30))).toEqual([])
   expect(await countExpiryAlerts(db, 30)).toBe(1)
 })

@@ -149,7 +149,7 @@ describe('with batches', () => {
     expect(await stockFaults(db)).toEqual([])
   })
 
-  test('the first variant takes over the batches with the stock', async () => {
+  test('the first variant takes over the batches with the stock, the last one leaves them', async () => {
     const db = await openTestShop()
     const { id } = await addProduct(db, { stock: 0 })
     await receiveStock(db, { id }, { qty: 4, batchNo: 'B1', expiryAt: 1000 })
@@ -163,6 +163,10 @@ describe('with batches', () => {
     })
     expect(await listBatchesOf(db, id, box?.id ?? '')).toMatchObject({ lots: [], unknown: 2 })
     expect(await listBatchesOf(db, id, null)).toMatchObject({ lots: [] })
+    expect(await stockFaults(db)).toEqual([])
+
+    await saveProductWithOptions(db, id, productInput({ stock: 0 }), { variants: [] }, null, null)
+    expect(await listBatchesOf(db, id, null)).toMatchObject({ lots: [{ batchNo: 'B1', qty: 4 }], unknown: 2 })
     expect(await stockFaults(db)).toEqual([])
   })
 })

@@ -116,7 +116,8 @@ export async function stockFaults(
     `SELECT * FROM (
        SELECT p.name, p.stock, (SELECT ROUND(COALESCE(SUM(m.qty_delta), 0), 3) FROM stock_movements m
          WHERE m.product_id = p.id AND m.variant_id IS NULL) AS booked
-       FROM products p WHERE NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id)
+       FROM products p WHERE NOT EXISTS (
+         SELECT 1 FROM product_variants v WHERE v.product_id = p.id AND v.deleted_at IS NULL)
        UNION ALL
        SELECT v.name, v.stock, (SELECT ROUND(COALESCE(SUM(m.qty_delta), 0), 3) FROM stock_movements m
          WHERE m.variant_id = v.id) AS booked
