@@ -117,7 +117,10 @@ interface ReturnedLine {
   at: number
 }
 
-/** Puts goods back into the batches that an order item took them from. The stock is already raised. */
+/**
+ * Puts goods back into the batches that an order item took them from, as far as these still belong to the
+ * stock that the movement has raised.
+ */
 export async function returnToBatchesWithin(
   tx: Statements,
   newId: NewId,
@@ -129,11 +132,12 @@ export async function returnToBatchesWithin(
     productId: string
     variantId: string | null
   }>(
-    `SELECT batch_id AS batchId, qty_delta AS qtyDelta, product_id AS productId, variant_id AS variantId
-     FROM batch_moves
-     WHERE order_item_id = ? AND type IN ('SALE', 'REFUND', 'CANCEL')
-     ORDER BY created_at, rowid`,
-    [line.orderItemId],
+    `SELECT b.id AS batchId, m.qty_delta AS qtyDelta, s.product_id AS productId, s.variant_id AS variantId
+     FROM stock_movements s JOIN batch_moves m
+     LEFT JOIN stock_batches b ON b.id = m.batch_id AND b.variant_id IS s.variant_id
+     WHERE s.id = ? AND m.order_item_id = ? AND m.type IN ('SALE', 'REFUND', 'CANCEL')
+     ORDER BY m.created_at, m.rowid`,
+    [line.movementId, line.orderItemId],
   )
   const [first] = moves
   // Sold while the shop kept no batches.

@@ -1,7 +1,17 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { cartLine, cartWith } from '../cashier/testing'
 import { listBatchesOf } from '../catalog/batches'
-import { addProduct, readProduct, receiveStock, stockFaults, variantsOf } from '../catalog/testing'
+import { saveProductWithOptions } from '../catalog/save-product'
+import {
+  addProduct,
+  productInput,
+  readProduct,
+  receiveStock,
+  stockFaults,
+  variantDraft,
+  variantsOf,
+} from '../catalog/testing'
+import type { VariantDraft } from '../catalog/types'
 import { listUnits } from '../catalog/unit-store'
 import type { ShopDatabase } from '../core/database'
 import { openTestShop } from '../core/testing'
@@ -60,6 +70,37 @@ test('a cancel undoes stock, batches, debt and points', async () => {
   expect(await stockFaults(db)).toEqual([])
   // 30 held, 30 spent, 4 earned, 3 taken: the 4 go back as far as the 30 returned allow.
   expect(await pointsBalance(db, customerId)).toBe(27)
+})
+
+test('goods follow the stock of a product that got variants, or lost them, after their sale', async () => {
+  features.add('expiry')
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 0 })
+  await receiveStock(db, product, { qty: 9, expiryAt: Date.now() + 9 * 86_400_000 })
+  const saveVariants = (...variants: VariantDraft[]) =>
+    saveProductWithOptions(db, product.id, productInput({ stock: 0 }), { variants }, null, null)
+  const stockAndBatches = async (variantId: string | null) => {
+    const { stock, lots } = await listBatchesOf(db, product.id, variantId)
+    return [(await readProduct(db, product.id)).stock, stock, ...lots.map((lot) => lot.qty)]
+  }
+  const plain = lineOf(product, 2)
+  const before = await sell(db, { lines: [plain] })
+
+  await saveVariants(variantDraft({ name: 'Strip' }), variantDraft({ name: 'Box' }))
+  const [strip] = await variantsOf(db, product)
+  await sell(db, { lines: [plain] })
+  expect(await stockAndBatches(strip?.id ?? null)).toEqual([5, 5, 5])
+  await cancelOrder(db, { orderId: before.id, userId: null })
+  expect(await stockAndBatches(strip?.id ?? null)).toEqual([7, 7, 7])
+
+  const ofStrip = lineOf(product, 1, { variant: strip })
+  const during = await sell(db, { lines: [ofStrip] })
+  await saveVariants()
+  await sell(db, { lines: [ofStrip] })
+  expect(await stockAndBatches(null)).toEqual([5, 5, 5])
+  await cancelOrder(db, { orderId: during.id, userId: null })
+  expect(await stockAndBatches(null)).toEqual([6, 6, 6])
+  expect(await stockFaults(db)).toEqual([])
 })
 
 test('cash of an earlier shift is paid out of the open one', async () => {

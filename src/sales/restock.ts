@@ -2,6 +2,7 @@ import { moveStock } from '../catalog/batch-ledger'
 import { returnToBatchesWithin } from '../catalog/batch-store'
 import { addMovementWithin } from '../catalog/movements'
 import { roundQty } from '../catalog/quantities'
+import { stockHolders } from '../catalog/stock-holders'
 import { toBaseQty } from '../catalog/units'
 import type { Statements } from '../core/database'
 import { hasFeature } from '../core/features'
@@ -36,9 +37,10 @@ export async function restockWithin(
 ): Promise<void> {
   const { type, at } = restocking
   for (const item of items) {
-    const { id, product_id: productId, variant_id: variantId } = item
+    const { id, product_id: productId } = item
     const baseQty = returnedBaseQty(item)
     if (!productId || baseQty <= 0 || !(await hasLeftStock(tx, productId, restocking))) continue
+    const [variantId = null] = await stockHolders(tx, [{ productId, variantId: item.variant_id }])
     await moveStock(tx, productId, variantId, baseQty, at)
     const movementId = newId()
     await addMovementWithin(tx, { ...restocking, id: movementId, productId, variantId, qtyDelta: baseQty })

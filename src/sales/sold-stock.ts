@@ -2,6 +2,7 @@ import { lineBaseQty } from '../cashier/cart-figures'
 import type { CartLine } from '../cashier/cart-types'
 import { consumeForSaleWithin } from '../catalog/batch-store'
 import { loadExpiredSaleMode } from '../catalog/expiry-check'
+import { stockHolders } from '../catalog/stock-holders'
 import type { Statements } from '../core/database'
 import { hasFeature } from '../core/features'
 import { newId } from '../core/ids'
@@ -24,8 +25,10 @@ export async function takeSoldStock(
   lines: readonly CartLine[],
   itemIds: readonly string[],
 ): Promise<void> {
-  const sold = lines.flatMap((line, index) => soldLine(line, itemIds[index]))
-  if (sold.length === 0) return
+  const asked = lines.flatMap((line, index) => soldLine(line, itemIds[index]))
+  if (asked.length === 0) return
+  const holders = await stockHolders(tx, asked)
+  const sold = asked.map((line, index) => ({ ...line, variantId: holders[index] ?? null }))
   if (!hasFeature('expiry')) return lowerStock(tx, sale, sold)
 
   const mode = await loadExpiredSaleMode(tx)
