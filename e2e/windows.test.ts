@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { afterAll, beforeAll, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, test } from 'vitest'
 import { openDevice, serveApp } from './browser'
 import { setUpShop, unlock } from './steps'
 
@@ -7,12 +7,13 @@ let app: Awaited<ReturnType<typeof serveApp>>
 let device: Awaited<ReturnType<typeof openDevice>>
 beforeAll(async () => {
   app = await serveApp()
-  device = await openDevice()
 })
-afterAll(async () => {
-  await device.discard()
-  await app.stop()
+afterAll(() => app.stop())
+beforeEach(async () => {
+  // The pages ask for their files themselves, so that a test can hold one back.
+  device = await openDevice({ serviceWorkers: 'block' })
 })
+afterEach(() => device.discard())
 
 const useHere = (page: Page) => page.getByRole('button', { name: 'Pakai di sini' }).click()
 
@@ -38,4 +39,18 @@ test('one window has the shop; it can be taken there and back, and Back still le
   await first.getByRole('heading', { name: 'Menu' }).waitFor()
   await first.goBack()
   await first.locator('[aria-current=page]', { hasText: 'Kasir' }).waitFor()
+})
+
+test('a window that is still opening the shop hands it over', async () => {
+  const { page: slow, context } = await device.start()
+  await slow.route('**/*.wasm', async (route) => {
+    await slow.waitForTimeout(1500)
+    await route.continue()
+  })
+  await slow.goto(app.url)
+  const second = await context.newPage()
+  await second.goto(app.url)
+  await useHere(second)
+  await second.getByLabel('Nama toko').waitFor()
+  await slow.getByText('Toko sedang terbuka di jendela lain').waitFor()
 })

@@ -51,6 +51,7 @@ export async function initDatabase(db: ShopDatabase): Promise<void> {
 }
 
 let connection: SqlConnection | undefined
+let underWay = Promise.resolve()
 
 async function openShop() {
   connection = await openShopFile(DATABASE_NAME)
@@ -61,21 +62,17 @@ async function openShop() {
 }
 
 async function stepBack() {
+  // A file that is just being opened can neither be let go of nor be opened by the other window.
+  await underWay
   const state = shopState.getState()
-  // Whatever is being saved is saved first; then the file is free for the other window.
-  if (state.kind === 'open') await state.db.exclusiveTransaction(async () => undefined)
+  // Whatever is being saved is saved first, unless it hangs; then the file is free for the other window.
+  if (state.kind === 'open') await state.db.exclusiveTransaction(async () => undefined).catch(() => undefined)
   shopState.setState({ kind: 'elsewhere' }, true)
   await connection?.close()
   connection = undefined
 }
 
-async function opening(task: () => Promise<void>) {
-  try {
-    await task()
-  } catch (error) {
-    shopState.setState(
-      { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) },
-      true,
-    )
-  }
+function opening(task: () => Promise<void>): Promise<void> {
+  underWay = task().catch(failToStart)
+  return underWay
 }
