@@ -83,7 +83,8 @@ const FILL: Style = { flex: 1, minHeight: 0 }
 // The bar stands behind the pages in the source, so that a keyboard reaches the page first.
 const SIDE_BY_SIDE: Style = { flexDirection: 'row-reverse' }
 const STAGE: Style = { flex: 1, position: 'relative', minHeight: 0 }
-const BAR_TAB: Style = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', minWidth: 0 }
+// A longer word takes more room: six equal tabs would cut it on a narrow phone.
+const BAR_TAB: Style = { flex: '1 1 auto', alignItems: 'center', justifyContent: 'flex-end', minWidth: 0 }
 const RAIL_TAB: Style = {
   alignItems: 'center',
   justifyContent: 'center',
