@@ -1,16 +1,8 @@
-import { createRoot } from 'react-dom/client'
 import { installErrorRecorder } from './core/last-error'
-import { failToStart, startUp } from './core/start-up'
-import { loadFirstTexts } from './i18n/translate'
-import { keepOffline } from './platform/offline'
-import { RootLayout } from './screens/_layout'
-import { loadFonts } from './theme/font-faces'
+import { startUp } from './core/start-up'
 
 installErrorRecorder()
-// The file opens while the fonts and the texts arrive; nothing is drawn before all three are there.
+// The file opens beside the page, while everything that draws still arrives and is read.
 void startUp()
-await Promise.all([loadFonts(), loadFirstTexts('id').catch(failToStart)])
-
-const root = document.getElementById('root')
-if (root) createRoot(root).render(<RootLayout />)
-void keepOffline()
+const { drawApp } = await import('./screens/draw-app')
+await drawApp()

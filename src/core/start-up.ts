@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla'
 import { keepStorage } from '../platform/offline'
 import { claimWindow, takeOver } from '../platform/one-window'
 import type { SqlConnection } from '../platform/sqlite/connection'
-import { openShopFile } from '../platform/sqlite/shop-file'
+import { startEngine, type WaitingEngine } from '../platform/sqlite/shop-file'
 import { createShopDatabase, DATABASE_NAME, type ShopDatabase } from './database'
 import { EXTRA_INDEXES } from './extra-indexes'
 import { migrateDbIfNeeded } from './migrations'
@@ -21,6 +21,8 @@ export const shopState = createStore<ShopState>(() => ({ kind: 'opening' }))
 /** Opens the shop, unless another window has it. */
 export async function startUp(): Promise<void> {
   await opening(async () => {
+    // It loads while the other windows are asked.
+    engine = startEngine()
     if (await claimWindow(stepBack)) await openShop()
     else shopState.setState({ kind: 'elsewhere' }, true)
   })
@@ -47,14 +49,18 @@ export function failToStart(error: unknown): void {
 export async function initDatabase(db: ShopDatabase): Promise<void> {
   trackWrites(db)
   await migrateDbIfNeeded(db)
-  for (const statement of EXTRA_INDEXES) await db.run(statement)
+  await db.exec(EXTRA_INDEXES.join(';\n'))
 }
 
+let engine: WaitingEngine | undefined
 let connection: SqlConnection | undefined
 let underWay = Promise.resolve()
 
 async function openShop() {
-  connection = await openShopFile(DATABASE_NAME)
+  const waiting = engine ?? startEngine()
+  // It ends with its connection, or when it fails.
+  engine = undefined
+  connection = await waiting.open(DATABASE_NAME)
   const db = createShopDatabase(connection)
   await initDatabase(db)
   shopState.setState({ kind: 'open', db }, true)

@@ -5,13 +5,17 @@ export interface OpenDatabase {
   database: Database
 }
 
+// The other file systems of the package need headers that a plain host does not send.
+Object.assign(self, {
+  sqlite3ApiConfig: { disable: { vfs: { opfs: true, 'opfs-vfs': true, 'opfs-wl': true, kvvfs: true } } },
+})
+// The engine loads as soon as its worker starts; whoever opens a file hears of a failure.
+const loading = sqlite3InitModule()
+loading.catch(() => undefined)
+
 /** Opens a file on the origin's private file system, in the worker that calls this. */
 export async function openPrivateDatabase(name: string): Promise<OpenDatabase> {
-  // The other file systems of the package need headers that a plain host does not send.
-  Object.assign(self, {
-    sqlite3ApiConfig: { disable: { vfs: { opfs: true, 'opfs-vfs': true, 'opfs-wl': true, kvvfs: true } } },
-  })
-  const sqlite = await sqlite3InitModule()
+  const sqlite = await loading
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'tokova', directory: '.tokova-pocko' })
   const database = new pool.OpfsSAHPoolDb(`/${name}`)
   // Before anything else touches the file: without it this file system has no write-ahead log.

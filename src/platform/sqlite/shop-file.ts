@@ -6,13 +6,16 @@ type CallBody = WorkerCall extends infer Call ? (Call extends WorkerCall ? Omit<
 
 const NOTHING: SqlResult = { changes: 0, columns: [], rows: [] }
 
-/** Opens the file on the origin's private file system; a name that does not exist yet gives an empty one. */
-export function openShopFile(name: string): Promise<SqlConnection> {
-  return connectWorker(new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' }), name)
+/** An engine that runs beside the page and has no file open yet. */
+export interface WaitingEngine {
+  /** Opens the file on the origin's private file system; a name that does not exist yet gives an empty one. */
+  open(name: string): Promise<SqlConnection>
 }
 
-/** Opens a file in a worker that answers calls. */
-export async function connectWorker(worker: Worker, name: string): Promise<SqlConnection> {
+/** Starts the engine; it can do so while nobody knows yet whether the file may be opened. */
+export function startEngine(
+  worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' }),
+): WaitingEngine {
   const waiting = new Map<number, { resolve(result: SqlResult): void; reject(error: Error): void }>()
   let lastId = 0
   let failure: Error | undefined
@@ -43,16 +46,20 @@ export async function connectWorker(worker: Worker, name: string): Promise<SqlCo
     waiting.clear()
   }
 
-  try {
-    await call({ kind: 'open', name })
-  } catch (error) {
-    worker.terminate()
-    throw error
-  }
   return {
-    send: (request) => call({ kind: 'execute', request }),
-    async close() {
-      await call({ kind: 'close' }).finally(() => end(new Error('The shop file is closed')))
+    async open(name) {
+      try {
+        await call({ kind: 'open', name })
+      } catch (error) {
+        worker.terminate()
+        throw error
+      }
+      return {
+        send: (request) => call({ kind: 'execute', request }),
+        async close() {
+          await call({ kind: 'close' }).finally(() => end(new Error('The shop file is closed')))
+        },
+      }
     },
   }
 }
