@@ -3,6 +3,9 @@ import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
+// The settings of the build leave file extensions out, like all our code; a later bundler may mind.
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
+
 export const ROOT = fileURLToPath(new URL('..', import.meta.url))
 
 /** Runs a command in the project's folder and ends with its code when it fails. */

@@ -1,0 +1,52 @@
+import { createShopDatabase, type ShopDatabase, type SqlValue } from '../src/core/database'
+import { initDatabase } from '../src/core/start-up'
+import { startEngine } from '../src/platform/sqlite/shop-file'
+
+export interface BareStatement {
+  sql: string
+  params: readonly SqlValue[]
+}
+
+/** Statements for the bare engine, all in one message. */
+export interface BareCall {
+  kind: 'bare'
+  id: number
+  statements: readonly BareStatement[]
+}
+
+export interface BenchDatabase {
+  db: ShopDatabase
+  /** Runs the statements on the bare engine in the same worker and waits for their rows. */
+  bare(statements: readonly BareStatement[]): Promise<unknown>
+  close(): Promise<void>
+}
+
+/** A shop's file, behind the app's own handle and open to bare statements too. */
+export async function openBenchDatabase(name: string): Promise<BenchDatabase> {
+  const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+  const connection = await startEngine(worker).open(name)
+  const db = createShopDatabase(connection)
+  await initDatabase(db)
+
+  const waiting = new Map<number, { resolve(rows: unknown): void; reject(error: unknown): void }>()
+  // Counted downwards, as the app's own calls are counted up from 1.
+  let lastId = 0
+  worker.addEventListener('message', ({ data }) => {
+    waiting.get(data.id)?.resolve(data.rows)
+    waiting.delete(data.id)
+  })
+  worker.addEventListener('error', ({ message }) => {
+    for (const caller of waiting.values()) caller.reject(new Error(message))
+  })
+  return {
+    db,
+    bare(statements) {
+      const call: BareCall = { kind: 'bare', id: --lastId, statements }
+      return new Promise((resolve, reject) => {
+        waiting.set(call.id, { resolve, reject })
+        worker.postMessage(call)
+      })
+    },
+    close: () => connection.close(),
+  }
+}

@@ -1,0 +1,1 @@
+export { measureHandle } from './measure-handle'
