@@ -51,6 +51,8 @@ export function GridList<Item>({
   const grid = useRef<HTMLDivElement>(null)
   const [offsets] = useState(() => new RowOffsets(GUESSED_HEIGHT, gap))
   const [view, setView] = useState<View>({ columns: fixedColumns ?? 1, from: 0, to: 0, before: 0, after: 0 })
+  // Known at once, not only with the next draw: else a second look would move the list a second time.
+  const countedColumns = useRef(view.columns)
 
   const update = () => {
     const [frame, cells] = [scroller.current, grid.current]
@@ -58,8 +60,10 @@ export function GridList<Item>({
     if (!frame || !cells || frame.clientWidth === 0) return
     const columns = fixedColumns ?? columnsFor(cells.clientWidth, minColumnWidth, maxColumns, gap)
     const distance = () => frame.scrollTop - cells.offsetTop
-    if (columns !== view.columns) {
-      const firstItem = offsets.rowAt(distance(), Math.ceil(data.length / view.columns)) * view.columns
+    const lastColumns = countedColumns.current
+    if (columns !== lastColumns) {
+      const firstItem = offsets.rowAt(distance(), Math.ceil(data.length / lastColumns)) * lastColumns
+      countedColumns.current = columns
       offsets.reset()
       if (distance() > 0) frame.scrollTop = cells.offsetTop + offsets.topOf(Math.floor(firstItem / columns))
     }
@@ -122,8 +126,11 @@ export function GridList<Item>({
       <Box style={[CONTENT, contentStyle]}>
         {header}
         {data.length === 0 && empty}
-        <Box ref={grid} frame={{ paddingTop: view.before, paddingBottom: view.after }}>
+        <Box ref={grid}>
+          {/* No padding: the browser keeps the rows in sight still only while their frame stays the same. */}
+          <Box style={SPACE} frame={{ height: view.before }} />
           {rows}
+          <Box style={SPACE} frame={{ height: view.after }} />
         </Box>
         {footer}
       </Box>
@@ -217,4 +224,5 @@ const SCROLLER: Style = {
   overscrollBehavior: 'contain',
 }
 const CONTENT: Style = { minHeight: '100%' }
+const SPACE: Style = { flexShrink: 0 }
 const ROW: Style = { display: 'grid', contain: 'layout style' }
