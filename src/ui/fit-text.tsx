@@ -17,13 +17,17 @@ export function FitText({ text, minScale, ...rest }: FitTextProps) {
     const box = frame.current
     const line = box?.firstElementChild
     if (!box || !(line instanceof HTMLElement)) return
+    // Exact widths: by the rounded ones of an element, half a pixel too much would cost the last digits.
+    const letters = document.createRange()
+    letters.selectNodeContents(line)
+    const excess = () => letters.getBoundingClientRect().width / box.getBoundingClientRect().width
     const fit = () => {
       line.style.fontSize = ''
       const full = Number.parseFloat(getComputedStyle(line).fontSize)
       let size = full
       // Letters do not shrink exactly in proportion, so the first guess may be a little too large.
-      while (line.scrollWidth > box.clientWidth && size > full * minScale) {
-        size = Math.max(full * minScale, size * Math.min(0.98, box.clientWidth / line.scrollWidth))
+      while (excess() > 1 && size > full * minScale) {
+        size = Math.max(full * minScale, size * Math.min(0.98, 1 / excess()))
         line.style.fontSize = `${size}px`
       }
     }
