@@ -53,10 +53,12 @@ export function Button({
         aria-label={label}
         aria-description={accessibilityHint}
         aria-busy={isBusy}
-        disabled={disabled || isBusy}
-        onPress={run}
+        // A button that is really disabled loses the focus, and whoever works by keyboard the place.
+        aria-disabled={isBusy || undefined}
+        disabled={disabled}
+        onPress={isBusy ? undefined : run}
         style={[styles.base, styles[variant], (disabled || isBusy) && INACTIVE, style]}
-        pressedStyle={HELD}
+        pressedStyle={isBusy ? undefined : HELD}
       >
         {isBusy ? (
           <Spinner />

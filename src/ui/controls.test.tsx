@@ -23,7 +23,9 @@ test('a look in capitals leaves the spoken label alone', () => {
 
 test('a busy button takes no press and still says what it is', () => {
   const markup = draw(<Button loading label="Simpan" />)
-  expect(markup).toMatch(/<button(?=[^>]* disabled)(?=[^>]*aria-busy="true")(?=[^>]*aria-label="Simpan")/)
+  expect(markup).toMatch(
+    /<button(?=[^>]*aria-disabled="true")(?=[^>]*aria-busy="true")(?=[^>]*aria-label="Simpan")/,
+  )
   expect(wordsOf(markup)).toBe('')
 })
 
