@@ -57,6 +57,8 @@ export function PinPrompt({
   }
 
   function cancel() {
+    // What the PIN has set off goes on; it must not look as if it had been called off.
+    if (isWorking) return
     setError(null)
     onCancel()
   }
