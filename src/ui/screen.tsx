@@ -74,8 +74,9 @@ const BOTTOM_EDGE: Style = { paddingBottom: 'env(safe-area-inset-bottom)' }
 const FILLING: Style = { flex: 1, minHeight: 0 }
 const SCROLLING: Style = { display: 'block', overflowY: 'auto', overscrollBehavior: 'contain' }
 const CONTENT: Style = { minHeight: '100%', width: '100%', marginInline: 'auto' }
-// A list inside takes the height that is there; what needs more can still be scrolled to.
-const HELD: Style = { height: '100%' }
+// A list inside takes the height that is there; what needs more can still be scrolled to. What floats over
+// the list, such as a `Fab`, keeps clear of the footer and the system's bars.
+const HELD: Style = { height: '100%', position: 'relative' }
 const PADDED: Style = { padding: 16, gap: 16 }
 const COLUMN: Style = { maxWidth: CONTENT_MAX_WIDTH }
 const WIDE_COLUMN: Style = { maxWidth: WIDE_MAX_WIDTH }
