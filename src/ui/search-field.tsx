@@ -29,7 +29,10 @@ export function SearchField({ onChangeText, onSubmitEditing, style, ...rest }: S
         autoCorrect="off"
         spellCheck={false}
         onKeyDown={(event) => {
-          if (event.key === 'Enter' && !event.nativeEvent.isComposing) onSubmitEditing?.()
+          if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+          onSubmitEditing?.()
+          // The keyboard on the screen, which names no key code, covers what was found.
+          if (!event.code) event.currentTarget.blur()
         }}
         {...rest}
         onChange={(event) => onChangeText(event.currentTarget.value)}

@@ -17,13 +17,9 @@ export function useDragDown(onAway: () => void) {
     if (!panel || pulled <= SLACK) return
     if (event.type === 'pointerup' && pulled > FAR_ENOUGH) {
       onAway()
-      return
-    }
-    panel.animate([{ translate: panel.style.translate }, { translate: '0 0' }], {
-      duration: 180,
-      easing: 'ease-out',
-    })
-    panel.style.translate = ''
+      // Whoever is at work keeps the panel.
+      requestAnimationFrame(() => panel.closest('dialog')?.open && putBack(panel))
+    } else putBack(panel)
   }
 
   return {
@@ -42,4 +38,12 @@ export function useDragDown(onAway: () => void) {
     onPointerUp: letGo,
     onPointerCancel: letGo,
   }
+}
+
+function putBack(panel: HTMLElement) {
+  panel.animate([{ translate: panel.style.translate }, { translate: '0 0' }], {
+    duration: 180,
+    easing: 'ease-out',
+  })
+  panel.style.translate = ''
 }
