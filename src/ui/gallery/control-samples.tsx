@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AppText } from '../app-text'
 import { Row } from '../box'
 import { Button, type ButtonVariant } from '../button'
 import { ChipGroup, MultiChipGroup } from '../chips'
@@ -18,7 +19,11 @@ export function ControlSamples() {
   const [days, setDays] = useState<string[]>(['Senin'])
   const [isOn, setOn] = useState(true)
   const [quantity, setQuantity] = useState(1)
-  const slow = useAction(() => new Promise((resolve) => setTimeout(resolve, 1500)))
+  const [runs, setRuns] = useState(0)
+  const slow = useAction(async () => {
+    setRuns((count) => count + 1)
+    await new Promise((resolve) => setTimeout(resolve, 1500))
+  })
   const failing = useAction(async () => {
     await new Promise((resolve) => setTimeout(resolve, 600))
     throw new Error('Sample')
@@ -37,6 +42,7 @@ export function ControlSamples() {
           <Button style={FILL} loading label="Memuat" />
         </Row>
         <Button action={slow} label="Lama (1,5 detik)" />
+        <AppText variant="caption">{`Dijalankan ${runs} kali`}</AppText>
         <Button action={failing} variant="secondary" label="Gagal" />
       </Sample>
       <Sample title="ChipGroup">

@@ -5,18 +5,23 @@ import { Button } from '../button'
 import { ChipGroup } from '../chips'
 import { ConfirmDialog } from '../confirm-dialog'
 import { Fab } from '../fab'
+import { PinPrompt } from '../pin-prompt'
 import { Sheet } from '../sheet'
 import { TextField } from '../text-field'
 import { UndoBar } from '../undo-bar'
 import { Sample } from './sample'
 
-type Open = 'confirm' | 'delete' | 'sheet' | 'long' | null
+type Open = 'confirm' | 'delete' | 'sheet' | 'long' | 'pin' | null
 
 export function OverlaySamples() {
   const [open, setOpen] = useState<Open>(null)
   const [size, setSize] = useState('Besar')
   const [name, setName] = useState('')
-  const close = () => setOpen(null)
+  const [closings, setClosings] = useState(0)
+  const close = () => {
+    setOpen(null)
+    setClosings((count) => count + 1)
+  }
   return (
     <>
       <Sample title="Dialogs">
@@ -24,6 +29,8 @@ export function OverlaySamples() {
         <Button variant="danger" label="Hapus produk" onPress={() => setOpen('delete')} />
         <Button variant="secondary" label="Pilihan" onPress={() => setOpen('sheet')} />
         <Button variant="secondary" label="Lembar panjang" onPress={() => setOpen('long')} />
+        <Button variant="secondary" label="Minta PIN" onPress={() => setOpen('pin')} />
+        <AppText variant="caption">{`Ditutup ${closings} kali`}</AppText>
       </Sample>
       <Sample title="UndoBar, Fab" style={{ position: 'relative', height: 220 }}>
         <UndoBar label="Kopi susu gula aren dihapus" onUndo={() => {}} />
@@ -65,6 +72,17 @@ export function OverlaySamples() {
         />
         <TextField label="Catatan" hint="opsional" value={name} onChangeText={setName} />
       </Sheet>
+      <PinPrompt
+        visible={open === 'pin'}
+        title="Hapus semua data"
+        prompt="PIN pemilik"
+        onSubmit={async () => {
+          await new Promise((resolve) => setTimeout(resolve, 1000))
+          close()
+          return null
+        }}
+        onCancel={close}
+      />
       <Sheet visible={open === 'long'} title="Syarat" onClose={close}>
         {Array.from({ length: 30 }, (_, index) => `Baris ${index + 1}`).map((line) => (
           <AppText key={line}>{line}</AppText>

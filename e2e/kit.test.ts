@@ -1,0 +1,212 @@
+import type { Page } from 'playwright-core'
+import { createServer, type ViteDevServer } from 'vite'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { DESKTOP, openDevice, PHONE } from './browser'
+
+let server: ViteDevServer
+let device: Awaited<ReturnType<typeof openDevice>>
+let page: Page
+beforeAll(async () => {
+  server = await createServer({
+    configFile: 'vite.config.ts',
+    // A development server that runs beside the tests has its own.
+    cacheDir: '.cache/kit',
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+  })
+  await server.listen()
+  device = await openDevice()
+  page = (await device.start()).page
+})
+afterAll(async () => {
+  await device.discard()
+  await server.close()
+})
+beforeEach(() => page.setViewportSize(PHONE))
+
+/** Opens a part of the page that shows every piece of the kit. */
+async function openKit(part: string, choices: Record<string, string> = {}) {
+  const address = new URLSearchParams({ part, ...choices })
+  await page.goto(`${server.resolvedUrls?.local[0]}kit.html?${address}`)
+  await page.getByRole('combobox').first().waitFor()
+  await page.evaluate(() => document.fonts.ready)
+}
+
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const focused = () => page.evaluate(() => document.activeElement?.textContent)
+
+test('an amount keeps the caret behind the digit just typed, and drops the fraction of a pasted one', async () => {
+  await openKit('fields')
+  const price = page.getByLabel('Harga jual')
+  await price.evaluate((input: HTMLInputElement) => {
+    input.focus()
+    input.setSelectionRange(3, 3)
+  })
+  await page.keyboard.type('97')
+  expect(await price.inputValue()).toBe('129.750.000')
+  await page.keyboard.press('Backspace')
+  await page.keyboard.press('Delete')
+  await page.keyboard.press('Delete')
+  expect(await price.inputValue()).toBe('129.000')
+
+  const name = page.getByLabel('Nama produk')
+  await name.fill('Rp 1.250.000,50')
+  await name.press('Control+a')
+  await name.press('Control+x')
+  await price.press('Control+a')
+  await price.press('Control+v')
+  expect(await price.inputValue()).toBe('1.250.000')
+})
+
+test('Escape and Back close a dialog once and give the focus back', async () => {
+  await openKit('overlays')
+  const ways = [
+    () => page.keyboard.press('Escape'),
+    // What the system's Back does to the topmost dialog.
+    () => page.evaluate(() => document.querySelector<HTMLDialogElement>('dialog[open]')?.requestClose()),
+  ]
+  for (const [index, close] of ways.entries()) {
+    await button('Pilihan').click()
+    await page.getByRole('dialog').waitFor()
+    await close()
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    await page.getByText(`Ditutup ${index + 1} kali`, { exact: true }).waitFor()
+    expect(await focused()).toBe('Pilihan')
+  }
+})
+
+test.each([
+  ['Hapus produk', () => button('Hapus').click()],
+  ['Minta PIN', () => page.keyboard.type('482913', { delay: 60 })],
+])('%s: what runs already cannot be called off by Back', async (opener, confirm) => {
+  await openKit('overlays')
+  await button(opener).click()
+  await page.getByRole('dialog').waitFor()
+  await confirm()
+  // The browser lets a page refuse only the first times.
+  for (let press = 0; press < 3; press++) await page.keyboard.press('Escape')
+  await page.getByRole('dialog').waitFor()
+  await page.getByText('Ditutup 0 kali', { exact: true }).waitFor()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await page.getByText('Ditutup 1 kali', { exact: true }).waitFor()
+})
+
+test('a double tap runs an action once; a failed one says so, keeps the focus and is free again', async () => {
+  await openKit('controls')
+  const slow = button('Lama (1,5 detik)')
+  await slow.evaluate((element: HTMLElement) => {
+    element.click()
+    element.click()
+  })
+  await page.getByText('Dijalankan 1 kali').waitFor()
+  await slow.click()
+  await page.getByText('Dijalankan 2 kali').waitFor()
+
+  await button('Gagal').press('Enter')
+  await page.getByRole('alert').waitFor()
+  expect(await focused()).toBe('Gagal')
+  await page.keyboard.press('Enter')
+  await page.getByRole('alert').waitFor({ state: 'detached' })
+  await page.getByRole('alert').waitFor()
+})
+
+test('arrow keys choose within a radio group, and Tab leaves it', async () => {
+  await openKit('controls')
+  const group = page.getByRole('radiogroup', { name: 'Periode' }).first()
+  const chosen = () => group.getByRole('radio', { checked: true }).innerText()
+  await group.getByRole('radio', { name: '7 hari' }).focus()
+  await page.keyboard.press('ArrowRight')
+  expect([await chosen(), await focused()]).toEqual(['Bulan ini', 'Bulan ini'])
+  for (let press = 0; press < 3; press++) await page.keyboard.press('ArrowLeft')
+  expect([await chosen(), await focused()]).toEqual(['Pilih tanggal', 'Pilih tanggal'])
+  await page.keyboard.press('Tab')
+  expect(await group.evaluate((element) => element.contains(document.activeElement))).toBe(false)
+})
+
+test('a list of 10,000 rows of unequal height never jumps, and keeps its place in another width', async () => {
+  await page.setViewportSize(DESKTOP)
+  await openKit('pages')
+  const { jumps, top } = await page.evaluate(async () => {
+    let list = document.querySelector('[data-row]')?.parentElement
+    while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement
+    if (!list) throw new Error('Nothing scrolls')
+    const settle = async () => {
+      for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame)
+    }
+    const rowAtTop = () => {
+      const edge = list.getBoundingClientRect().top
+      const rows = [...list.querySelectorAll('[data-row]')]
+      return rows.find((row) => row.getBoundingClientRect().top >= edge) ?? list
+    }
+    list.scrollTop = list.scrollHeight / 2
+    await settle()
+    const jumps: number[] = []
+    for (let step = 0; step < 15; step++) {
+      const row = rowAtTop()
+      const expected = row.getBoundingClientRect().top + 150
+      list.scrollTop -= 150
+      await settle()
+      jumps.push(Math.round(row.getBoundingClientRect().top - expected))
+    }
+    return { jumps, top: rowAtTop().textContent ?? '' }
+  })
+  expect(jumps).toEqual(jumps.map(() => 0))
+
+  const name = /Produk \d+/.exec(top)?.[0] ?? ''
+  await page.setViewportSize({ width: 1900, height: 800 })
+  await page
+    .locator('[data-row]', { hasText: /Produk.*Produk/ })
+    .first()
+    .waitFor()
+  const { y = Number.NaN } = (await page.getByText(name).first().boundingBox()) ?? {}
+  expect(y).toBeGreaterThan(0)
+  expect(y).toBeLessThan(300)
+})
+
+test.each(['modern', 'touch', 'metro'])(
+  'in type half as large again, no button of %s is cut',
+  async (posTheme) => {
+    for (const part of ['controls', 'lists', 'overlays', 'pages']) {
+      await openKit(part, { posTheme, size: '150' })
+      const cut = await page.locator('button:visible').evaluateAll((buttons) =>
+        buttons
+          .flatMap((button) => [button, ...button.querySelectorAll('span, div')])
+          // An empty span widens what a finger may hit.
+          .filter((box) => !box.querySelector(':scope > span:empty'))
+          .filter((box) => box.scrollWidth > box.clientWidth + 1 || box.scrollHeight > box.clientHeight + 1)
+          .map((box) => `${box.tagName} ${box.textContent}`),
+      )
+      expect(cut).toEqual([])
+    }
+  },
+)
+
+test('a long figure shrinks to its line with all its digits, also when it is fitted again', async () => {
+  await openKit('text')
+  const figure = page.getByText('Rp 98.750.000', { exact: true })
+  const widths = () =>
+    figure.evaluate((line) => {
+      const letters = document.createRange()
+      letters.selectNodeContents(line)
+      return { letters: letters.getBoundingClientRect().width, line: line.getBoundingClientRect().width }
+    })
+  const first = await widths()
+  expect(first.letters).toBeLessThanOrEqual(first.line)
+  await page.evaluate(() => document.fonts.dispatchEvent(new Event('loadingdone')))
+  expect(await widths()).toEqual(first)
+})
+
+test('the bar of the system keeps the colour of the header when the scheme changes', async () => {
+  await openKit('look', { colorMode: 'light' })
+  const colors = () =>
+    page.evaluate(() => ({
+      bar: document.querySelector<HTMLMetaElement>('meta[name=theme-color]')?.content,
+      page: document.documentElement.style.getPropertyValue('--page-background'),
+    }))
+  const light = await colors()
+  expect(light.bar).not.toBe(light.page)
+  await page.getByLabel('colorMode').selectOption('dark')
+  await expect.poll(async () => (await colors()).page).not.toBe(light.page)
+  const dark = await colors()
+  expect(dark.bar).not.toBe(dark.page)
+})
