@@ -18,7 +18,6 @@ import { ChipGroup } from '../../ui/chips'
 import { chooseByArrows } from '../../ui/choose-by-arrows'
 import { ErrorText } from '../../ui/error-text'
 import { Screen } from '../../ui/screen'
-import { useAction } from '../../ui/use-action'
 import { Choice, Dot } from './_appearance-choices'
 
 const COLOR_MODES = ['system', 'light', 'dark'] as const
@@ -26,12 +25,20 @@ const FILTERS = ['all', ...THEME_GROUPS] as const
 
 /** Where the owner chooses how the whole app looks. Every tap is kept at once. */
 export function AppearanceScreen() {
+  const t = useT()
   const db = useDatabase()
   const updateSettings = useAppStore((state) => state.updateSettings)
-  const { run, error } = useAction((patch: SettingsPatch) => updateSettings(db, patch))
-  const choose = (patch: SettingsPatch) => void run(patch)
+  const [hasFailed, setFailed] = useState(false)
+  // No `useAction`: it drops what is chosen while the choice before is being kept, and the last one counts.
+  const choose = (patch: SettingsPatch) => {
+    setFailed(false)
+    updateSettings(db, patch).catch((error: unknown) => {
+      reportError(error)
+      setFailed(true)
+    })
+  }
   return (
-    <Screen scroll edges={['bottom']} footer={error && <ErrorText text={error} />}>
+    <Screen scroll edges={['bottom']} footer={hasFailed && <ErrorText text={t('common.error')} />}>
       <ColorMode onChoose={choose} />
       <Palettes onChoose={choose} />
       <Looks onChoose={choose} />
