@@ -104,6 +104,20 @@ const MONEY_CLAIMS: Claim[] = [
         subtotal - discount + rounding + CASE tax_inclusive WHEN 1 THEN 0 ELSE tax + service_charge END`,
   },
   {
+    claim: 'Tax and service charge are their rates of what was sold',
+    kind: 'orders',
+    // Prices that hold their tax are divided back: the three parts make the price, but for their rounding.
+    sql: (within) => `
+      SELECT *, sold * service_charge_rate / 100 AS service, (sold + taxed_service) * tax_rate / 100 AS taxed FROM (
+        SELECT number, subtotal - discount AS sold, tax, tax_rate, tax_inclusive, service_charge,
+          service_charge_rate, service_charge * service_charge_taxable AS taxed_service
+        FROM orders WHERE id ${within} AND status <> 'HELD'
+      ) WHERE CASE tax_inclusive
+        WHEN 0 THEN tax <> ROUND(taxed) OR service_charge <> ROUND(service)
+        ELSE ABS((sold - tax - service_charge) * service_charge_rate / 100 - service_charge) > 2
+          OR ABS((sold - tax - service_charge + taxed_service) * tax_rate / 100 - tax) > 2 END`,
+  },
+  {
     claim: 'The cash received covers its part of the sale',
     kind: 'orders',
     sql: (within) =>
@@ -114,9 +128,10 @@ const MONEY_CLAIMS: Claim[] = [
     kind: 'orders',
     sql: (within) => `
       SELECT o.number, o.status, o.grand_total, o.balance_due, o.refunded_amount,
-        ${sumOf("CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END", 'payments p WHERE p.order_id = o.id')} AS paid
+        ${sumOf("CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END", 'payments p WHERE p.order_id = o.id')} AS paid,
+        ${sumOf('p.amount', "payments p WHERE p.order_id = o.id AND p.type <> 'REFUND'")} AS received
       FROM orders o WHERE o.id ${within} AND CASE o.status
-        WHEN 'PAID' THEN paid + o.balance_due + o.refunded_amount <> o.grand_total
+        WHEN 'PAID' THEN paid + o.balance_due + o.refunded_amount <> o.grand_total OR received <> o.paid_amount
         WHEN 'CANCELED' THEN o.balance_due <> 0 OR (o.payment_method <> 'KASBON' AND paid <> o.grand_total)
       END`,
   },
@@ -145,9 +160,31 @@ const OTHER_CLAIMS: Claim[] = [
     sql: (within) => `
       SELECT o.number, o.status, o.points_earned, o.points_redeemed,
         ${sumOf('l.points', "point_ledger l WHERE l.order_id = o.id AND l.type <> 'REVERSAL'")} AS moved,
+        ${sumOf('MAX(l.points, 0)', "point_ledger l WHERE l.order_id = o.id AND l.type = 'REVERSAL'")} AS returned,
+        ${sumOf('MIN(l.points, 0)', "point_ledger l WHERE l.order_id = o.id AND l.type = 'REVERSAL'")} AS taken,
         ${sumOf('l.points', 'point_ledger l WHERE l.customer_id = o.customer_id')} AS balance
-      FROM orders o WHERE o.id ${within} AND o.status <> 'HELD'
-        AND (moved <> o.points_earned - o.points_redeemed OR balance < 0)`,
+      FROM orders o WHERE o.id ${within} AND o.status <> 'HELD' AND (
+        moved <> o.points_earned - o.points_redeemed OR balance < 0
+        OR returned > o.points_redeemed OR taken < -o.points_earned
+        OR ((o.status = 'CANCELED' OR o.refund_status IS 'FULL') AND returned <> o.points_redeemed))`,
+  },
+  {
+    claim: 'Who owes money is still a customer',
+    sql: () => `
+      SELECT o.number, o.balance_due FROM orders o JOIN customers c ON c.id = o.customer_id
+      WHERE o.balance_due > 0 AND o.status = 'PAID' AND c.deleted_at IS NOT NULL`,
+  },
+  {
+    claim: 'The deposit of a settled booking paid its sale or went back',
+    sql: () => `
+      SELECT b.*, ${sumOf('p.amount', "payments p WHERE p.order_id = b.order_id AND p.note = 'DP'")} AS paid FROM (
+        SELECT order_id, deposit, deposit_refunded FROM appointments
+        UNION ALL SELECT order_id, deposit, deposit_refunded FROM work_orders
+      ) b WHERE b.order_id IS NOT NULL AND b.deposit <> paid + b.deposit_refunded`,
+  },
+  {
+    claim: 'The kitchen cooks for an order that is there',
+    sql: () => 'SELECT id FROM kitchen_tickets WHERE order_id NOT IN (SELECT id FROM orders)',
   },
   {
     claim: 'A coupon is used no more often than it may be',

@@ -2,13 +2,14 @@ import type { AddProductOptions } from '../cashier/cart'
 import type { Cart, CartLine, DiscountSpec } from '../cashier/cart-types'
 import { toCartCoupon } from '../cashier/coupon-rules'
 import { cartLine, cartWith } from '../cashier/testing'
+import { goldLineFrom } from '../editions/emas/gold-pricing'
 import type { PlayedProduct, PlayedShop } from './played-shop'
 import { lineOf } from './testing'
 
 /** A cart as a busy day makes them: of any goods, in odd quantities, with any discount. */
 export function playCart(shop: PlayedShop, lineCount = shop.random.int(1, 6)): Cart {
   const { random, customers, coupons, touched } = shop
-  const lines = Array.from({ length: lineCount }, () => playLine(shop))
+  const lines = Array.from({ length: lineCount }, () => playLine(shop)).filter(isOnlyPiece)
   touched.products.push(...lines.flatMap((line) => line.productId ?? []))
   const customer = random.chance(0.6) ? random.pick(customers) : null
   return cartWith([], {
@@ -23,6 +24,11 @@ export function playCart(shop: PlayedShop, lineCount = shop.random.int(1, 6)): C
     tableLabel: random.chance(0.2) ? String(random.int(1, 4)) : null,
     note: random.chance(0.1) ? 'titip' : '',
   })
+}
+
+/** A piece of gold is in a cart once. */
+function isOnlyPiece({ gold, productId }: CartLine, index: number, lines: readonly CartLine[]): boolean {
+  return !gold || lines.findIndex((line) => line.productId === productId) === index
 }
 
 function playLine(shop: PlayedShop): CartLine {
@@ -42,9 +48,25 @@ function playLine(shop: PlayedShop): CartLine {
 function playOptions({ random }: PlayedShop, { product, variants, units }: PlayedProduct): AddProductOptions {
   if (variants.length > 0) return { variant: random.pick(variants) }
   if (units.length > 0 && random.chance(0.6)) return { unit: random.pick(units) }
+  if (product.name === 'Cincin') return { gold: RING }
   if (!product.container) return {}
   return { container: { mode: random.pick(['SWAP', 'NEW']), deposit: product.container.deposit } }
 }
+
+const RING = goldLineFrom(
+  {
+    code: 'EM00001',
+    kadarId: '22K',
+    kadarName: '22K',
+    purity: 916,
+    weightMg: 1250,
+    rate: 1_133_333,
+    makingMode: 'PER_GRAM',
+    makingFee: 45_500,
+    stonePrice: 0,
+  },
+  { step: 1000, mode: 'UP' },
+)
 
 function playQty({ random }: PlayedShop): number {
   return random.chance(0.25) ? random.int(1, 4000) / 1000 : random.int(1, 6)

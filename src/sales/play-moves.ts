@@ -6,8 +6,16 @@ import { saveExpense } from './expense-records'
 import { deleteHeldOrder, holdOrder, loadHeldOrder } from './held-orders'
 import { cancelOrder, getOrderDetail, refundOrder } from './order-actions'
 import { playCart } from './play-cart'
-import { PLAYED_MEMBERSHIP, PLAYED_TAXES, playSale } from './play-sale'
-import { moveCash, moveDebt, type PlayedSale, type PlayedShop, reworkProduct } from './played-shop'
+import { PLAYED_MEMBERSHIP, playSale, playTax } from './play-sale'
+import { bookService } from './play-service'
+import {
+  moveCash,
+  moveDebt,
+  type PlayedSale,
+  type PlayedShop,
+  reworkProduct,
+  sendCustomerAway,
+} from './played-shop'
 import { addMovement, closeShift, openShift } from './shift-records'
 
 export type Move = (shop: PlayedShop) => Promise<void>
@@ -15,8 +23,10 @@ export type Move = (shop: PlayedShop) => Promise<void>
 /** What people do in a shop, each as often as its number says. */
 export const MOVES: readonly (readonly [string, number, Move])[] = [
   ['sell', 30, (shop) => playSale(shop, playCart(shop))],
-  ['sell what has changed', 3, sellChanged],
+  ['sell what has changed', 4, sellChanged],
+  ['settle a booking', 4, async (shop) => playSale(shop, await bookService(shop))],
   ['change the catalogue', 2, reworkProduct],
+  ['delete a customer', 1, sendCustomerAway],
   ['hold', 8, (shop) => hold(shop)],
   ['resume and sell', 6, resumeAndSell],
   ['resume and hold again', 4, resumeAndHold],
@@ -37,15 +47,18 @@ export const MOVES: readonly (readonly [string, number, Move])[] = [
 
 async function sellChanged(shop: PlayedShop): Promise<void> {
   const cart = playCart(shop)
-  await reworkProduct(shop)
+  await shop.random.pick([reworkProduct, reworkProduct, sendCustomerAway])(shop)
   await playSale(shop, cart)
 }
 
 async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string): Promise<void> {
   const { db, random, userId, held, touched } = shop
-  const id = await holdOrder(db, { cart, tax: random.pick(PLAYED_TAXES), userId, replaceId })
+  const id = await holdOrder(db, { cart, tax: playTax(random), userId, replaceId })
   held.push(id)
   touched.orders.push(id)
+  if (random.chance(0.3)) {
+    await db.run("INSERT INTO kitchen_tickets (id, order_id, items, sent_at) VALUES (?1, ?1, '[]', 1)", [id])
+  }
 }
 
 async function resumeAndSell(shop: PlayedShop): Promise<void> {
@@ -188,15 +201,20 @@ async function twoAtOnce(shop: PlayedShop): Promise<void> {
   const { random, held } = shop
   const sale = pickSale(shop)
   const heldId = held.length > 0 ? random.pick(held) : undefined
+  const booked = await bookService(shop)
   const pairs: [Move, Move][] = [
     [() => playSale(shop, playCart(shop)), () => playSale(shop, playCart(shop))],
     [() => playSale(shop, playCart(shop), heldId), () => hold(shop, playCart(shop), heldId)],
+    [() => playSale(shop, booked), () => playSale(shop, booked)],
     [() => cancel(shop, sale), () => refund(shop, sale)],
     [() => cancel(shop, sale), () => cancel(shop, sale)],
     [turnShift, turnShift],
     [payDebt, payDebt],
   ]
-  const results = await Promise.allSettled(random.pick(pairs).map((move) => move(shop)))
+  // The shift turns only against itself: whose cash came before its close is not ours to foresee.
+  const others = MOVES.flatMap(([, , move]) => (move === twoAtOnce || move === turnShift ? [] : [move]))
+  const pair = random.chance(0.5) ? random.pick(pairs) : [random.pick(others), random.pick(others)]
+  const results = await Promise.allSettled(pair.map((move) => move(shop)))
   const faults = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
   if (faults.length > 0) throw new AggregateError(faults)
 }

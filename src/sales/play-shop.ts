@@ -15,6 +15,8 @@ export interface PlayOptions {
   moves: number
   /** After so many moves everything is checked, not only what the move touched. */
   fullCheckEvery?: number
+  /** Moves the clock on by so many milliseconds; without it all happens in one moment. */
+  wait?(time: number): void
 }
 
 /** How often each move went through, and how often it was refused. */
@@ -31,7 +33,7 @@ export class BooksError extends Error {
  */
 export async function playShop(
   db: ShopDatabase,
-  { seed, moves, fullCheckEvery = 50 }: PlayOptions,
+  { seed, moves, fullCheckEvery = 50, wait = () => undefined }: PlayOptions,
 ): Promise<PlayReport> {
   const shop = await openPlayedShop(db, createRandom(seed))
   const deck = MOVES.flatMap(([name, weight, move]) => Array.from({ length: weight }, () => ({ name, move })))
@@ -39,6 +41,7 @@ export async function playShop(
   for (let count = 1; count <= moves; count++) {
     const { name, move } = shop.random.pick(deck)
     shop.touched = { orders: [], products: [] }
+    wait(shop.random.chance(0.03) ? 13 * HOUR : shop.random.int(0, HOUR / 6))
     const tally = report[name] ?? { done: 0, refused: 0 }
     report[name] = tally
     const errors = await move(shop).then(() => [], errorsOf)
@@ -56,6 +59,8 @@ export async function playShop(
   }
   return report
 }
+
+const HOUR = 3_600_000
 
 function errorsOf(error: unknown): unknown[] {
   return error instanceof AggregateError ? error.errors : [error]

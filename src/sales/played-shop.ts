@@ -9,6 +9,7 @@ import type { ShopDatabase } from '../core/database'
 import { EXTRA_INDEXES } from '../core/extra-indexes'
 import { saveSettings } from '../core/settings'
 import { createUser } from '../core/users'
+import { deleteCustomer } from '../customers/customer-store'
 import { addCoupon, addCustomer, addPoints, addTier } from '../customers/testing'
 import type { Random } from './seeded-random'
 
@@ -115,6 +116,7 @@ const GOODS: readonly Goods[] = [
       { name: 'ons', factor: 0.1, price: 2200, allowDecimal: true },
     ],
   },
+  { name: 'Cincin', price: 1_500_000, stock: 9 },
   { name: 'Galon', price: 19_000, stock: 25, container: { deposit: 35_000, emptyStock: 4 } },
 ]
 
@@ -138,6 +140,15 @@ export async function reworkProduct(shop: PlayedShop): Promise<void> {
   const drafts = isSplit ? [...kept, added] : []
   await saveProductWithOptions(db, product.id, input, { variants: drafts }, userId, 'Stok awal')
   products[index] = await readPlayedProduct(db, product.id)
+}
+
+/** Somebody new takes the place of a customer who owes nothing; carts may still hold the old one. */
+export async function sendCustomerAway({ db, random, customers }: PlayedShop): Promise<void> {
+  const index = random.int(0, customers.length - 1)
+  const result = await deleteCustomer(db, customers[index]?.id ?? '')
+  if (!result.ok) return
+  const creditLimit = random.pick([null, 900_000])
+  customers[index] = await addCustomer(db, { name: `Baru ${random.int(1, 1_000_000)}`, creditLimit })
 }
 
 async function addPlayedProduct(
