@@ -13,10 +13,11 @@ Object.assign(self, {
 const loading = sqlite3InitModule()
 loading.catch(() => undefined)
 
-/** Opens a file on the origin's private file system, in the worker that calls this. */
-export async function openPrivateDatabase(name: string): Promise<OpenDatabase> {
+/** Opens a file on the origin's private file system, in the worker that calls this; a folder has one such worker. */
+export async function openPrivateDatabase(name: string, directory = '.tokova-pocko'): Promise<OpenDatabase> {
   const sqlite = await loading
-  const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'tokova', directory: '.tokova-pocko' })
+  // Without the last option the package deletes the whole folder when one of its files is refused for a moment.
+  const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'tokova', directory, preserveOnInitFailure: true })
   const database = new pool.OpfsSAHPoolDb(`/${name}`)
   // Before anything else touches the file: without it this file system has no write-ahead log.
   database.exec('PRAGMA locking_mode = EXCLUSIVE')
