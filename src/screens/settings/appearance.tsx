@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react'
 import { useAppStore } from '../../core/app-store'
-import { useDatabase } from '../../core/database-context'
 import type { SettingsPatch } from '../../core/settings'
 import { hasText, type Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
@@ -19,29 +18,19 @@ import { chooseByArrows } from '../../ui/choose-by-arrows'
 import { ErrorText } from '../../ui/error-text'
 import { Screen } from '../../ui/screen'
 import { Choice, Dot } from './_appearance-choices'
+import { useKeepChoice } from './_keep-choice'
 
 const COLOR_MODES = ['system', 'light', 'dark'] as const
 const FILTERS = ['all', ...THEME_GROUPS] as const
 
 /** Where the owner chooses how the whole app looks. Every tap is kept at once. */
 export function AppearanceScreen() {
-  const t = useT()
-  const db = useDatabase()
-  const updateSettings = useAppStore((state) => state.updateSettings)
-  const [hasFailed, setFailed] = useState(false)
-  // No `useAction`: it drops what is chosen while the choice before is being kept, and the last one counts.
-  const choose = (patch: SettingsPatch) => {
-    setFailed(false)
-    updateSettings(db, patch).catch((error: unknown) => {
-      reportError(error)
-      setFailed(true)
-    })
-  }
+  const { keep, error } = useKeepChoice()
   return (
-    <Screen scroll edges={['bottom']} footer={hasFailed && <ErrorText text={t('common.error')} />}>
-      <ColorMode onChoose={choose} />
-      <Palettes onChoose={choose} />
-      <Looks onChoose={choose} />
+    <Screen scroll edges={['bottom']} footer={error && <ErrorText text={error} />}>
+      <ColorMode onChoose={keep} />
+      <Palettes onChoose={keep} />
+      <Looks onChoose={keep} />
     </Screen>
   )
 }

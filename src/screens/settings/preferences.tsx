@@ -1,12 +1,10 @@
-import { useAppStore } from '../../core/app-store'
-import { useDatabase } from '../../core/database-context'
 import { LOCALES, type Locale } from '../../i18n/locale'
 import { useLocale, useT } from '../../i18n/use-t'
 import { AppText } from '../../ui/app-text'
 import { ChipGroup } from '../../ui/chips'
 import { ErrorText } from '../../ui/error-text'
 import { Screen } from '../../ui/screen'
-import { useAction } from '../../ui/use-action'
+import { useKeepChoice } from './_keep-choice'
 
 // A language is found by those who read no other.
 const NAMES: Readonly<Record<Locale, string>> = { id: 'Bahasa Indonesia', en: 'English' }
@@ -14,10 +12,8 @@ const NAMES: Readonly<Record<Locale, string>> = { id: 'Bahasa Indonesia', en: 'E
 /** Chooses the language of the whole app, at once. */
 export function PreferencesScreen() {
   const t = useT()
-  const db = useDatabase()
   const locale = useLocale()
-  const updateSettings = useAppStore((state) => state.updateSettings)
-  const { run, error } = useAction((chosen: Locale) => updateSettings(db, { locale: chosen }))
+  const { keep, error } = useKeepChoice()
   return (
     <Screen scroll edges={['bottom']}>
       <AppText as="h2" variant="heading">
@@ -27,7 +23,7 @@ export function PreferencesScreen() {
         label={t('preferences.language')}
         options={LOCALES.map((value) => ({ value, label: NAMES[value] }))}
         value={locale}
-        onChange={(value) => void run(value)}
+        onChange={(value) => keep({ locale: value })}
       />
       <ErrorText text={error} />
     </Screen>

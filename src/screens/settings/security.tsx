@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { useAppStore } from '../../core/app-store'
 import { useDatabase } from '../../core/database-context'
 import { IDLE_LOCK_OPTIONS } from '../../core/idle-lock'
-import { AUTO_LOCK_OPTIONS, type SettingsPatch } from '../../core/settings'
+import { AUTO_LOCK_OPTIONS } from '../../core/settings'
 import { type AppUser, updatePin, verifyPin } from '../../core/users'
 import type { TextKey } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
@@ -15,7 +15,7 @@ import { ErrorText } from '../../ui/error-text'
 import { NewPinPad } from '../../ui/new-pin-pad'
 import { PinPad } from '../../ui/pin-pad'
 import { FormSection, Screen } from '../../ui/screen'
-import { useAction } from '../../ui/use-action'
+import { useKeepChoice } from './_keep-choice'
 
 type Step = 'menu' | 'current' | 'new'
 
@@ -52,10 +52,8 @@ export function SecurityScreen() {
 
 function LockSettings({ wasChanged, onChangePin }: { wasChanged: boolean; onChangePin: () => void }) {
   const t = useT()
-  const db = useDatabase()
   const { autoLockMinutes, idleLockMinutes } = useAppStore((state) => state.settings)
-  const updateSettings = useAppStore((state) => state.updateSettings)
-  const { run, error } = useAction((patch: SettingsPatch) => updateSettings(db, patch))
+  const { keep, error } = useKeepChoice()
   const labelled = (options: readonly number[], zero: TextKey) =>
     options.map((count) => ({
       value: count,
@@ -76,7 +74,7 @@ function LockSettings({ wasChanged, onChangePin }: { wasChanged: boolean; onChan
           label={t('security.autoLock')}
           options={labelled(AUTO_LOCK_OPTIONS, 'security.never')}
           value={autoLockMinutes}
-          onChange={(minutes) => void run({ autoLockMinutes: minutes })}
+          onChange={(minutes) => keep({ autoLockMinutes: minutes })}
         />
       </Section>
       <Section title={t('security.idleLock')} body={t('security.idleLockBody')}>
@@ -84,7 +82,7 @@ function LockSettings({ wasChanged, onChangePin }: { wasChanged: boolean; onChan
           label={t('security.idleLock')}
           options={labelled(IDLE_LOCK_OPTIONS, 'security.off')}
           value={idleLockMinutes}
-          onChange={(minutes) => void run({ idleLockMinutes: minutes })}
+          onChange={(minutes) => keep({ idleLockMinutes: minutes })}
         />
       </Section>
       <ErrorText text={error} />
