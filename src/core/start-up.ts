@@ -48,8 +48,12 @@ export function failToStart(error: unknown): void {
 /** Counts the writes from the first one on and brings the file's tables up to date. */
 export async function initDatabase(db: ShopDatabase): Promise<void> {
   trackWrites(db)
+  // A step that a power cut undoes runs again at the next start, so none waits for the disk by itself.
+  await db.exec('PRAGMA synchronous = NORMAL')
   await migrateDbIfNeeded(db)
   await db.exec(EXTRA_INDEXES.join(';\n'))
+  // From here on, committed means on disk.
+  await db.exec('PRAGMA synchronous = FULL')
 }
 
 let engine: WaitingEngine | undefined
