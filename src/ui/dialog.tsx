@@ -25,6 +25,8 @@ export function Dialog({ visible, onClose, label, style, panelStyle, children }:
   const [isDrawn, setDrawn] = useState(visible)
   // Counts the times that the system closed it by itself, so that a caller who keeps it sees it again.
   const [closings, setClosings] = useState(0)
+  // False while we close it ourselves, which a page also does when another one covers it.
+  const isWanted = useRef(false)
   const isPressedBeside = useRef(false)
   if (visible && !isDrawn) setDrawn(true)
 
@@ -33,10 +35,14 @@ export function Dialog({ visible, onClose, label, style, panelStyle, children }:
   useLayoutEffect(() => {
     const dialog = ref.current
     if (!visible || !dialog) return
+    isWanted.current = true
     dialog.showModal()
     const wanted = dialog.querySelector<HTMLElement>('[data-autofocus]')
     ;(wanted ?? dialog.querySelector<HTMLElement>('[data-panel]'))?.focus({ preventScroll: true })
-    return () => dialog.close()
+    return () => {
+      isWanted.current = false
+      dialog.close()
+    }
   }, [visible, closings])
 
   useEffect(() => {
@@ -64,8 +70,8 @@ export function Dialog({ visible, onClose, label, style, panelStyle, children }:
         onClose()
       }}
       onClose={(event) => {
-        // Closed by our own effect it is not visible any more; else the system closed it unasked.
-        if (event.target !== event.currentTarget || !visible || event.currentTarget.open) return
+        if (event.target !== event.currentTarget || !isWanted.current || event.currentTarget.open) return
+        // The system closed it unasked.
         setClosings((count) => count + 1)
         onClose()
       }}
