@@ -11,11 +11,15 @@ interface ScrollRowProps extends Omit<ComponentPropsWithRef<'div'>, 'style' | 'c
 /** One line that scrolls sideways, by finger, wheel or arrow keys; it starts at the chosen item. */
 export function ScrollRow({ style, bleed = 0, ...rest }: ScrollRowProps) {
   const ref = useRef<HTMLDivElement>(null)
+  const isPlaced = useRef(false)
   useLayoutEffect(() => {
     const row = ref.current
     if (!row) return
     const chosen = row.querySelector<HTMLElement>('[aria-checked="true"], [aria-selected="true"]')
-    if (chosen) row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2
+    // A page that was covered finds the row where it was left.
+    if (chosen && !isPlaced.current)
+      row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2
+    isPlaced.current = true
 
     // A mouse has no other way to turn a row without a scroll bar. React cannot stop the page from turning too.
     const turn = (event: WheelEvent) => {
