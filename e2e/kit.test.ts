@@ -91,6 +91,26 @@ test.each([
   await page.getByText('Ditutup 1 kali', { exact: true }).waitFor()
 })
 
+test('a covered page comes back with its dialog, what was typed into it, and its rows as they were', async () => {
+  const cover = async () => {
+    await page.getByLabel('covered').selectOption('yes', { force: true })
+    await page.locator('section:visible').first().waitFor({ state: 'detached' })
+    await page.getByLabel('covered').selectOption('', { force: true })
+  }
+  await openKit('overlays')
+  await button('Pilihan').click()
+  await page.getByLabel('Catatan').fill('Tanpa gula')
+  await cover()
+  expect(await page.getByLabel('Catatan').inputValue()).toBe('Tanpa gula')
+  await page.getByText('Ditutup 0 kali', { exact: true }).waitFor()
+
+  await openKit('controls')
+  const row = page.getByRole('radiogroup', { name: 'Periode' }).nth(1)
+  await row.evaluate((element) => element.scrollBy(150, 0))
+  await cover()
+  expect(await row.evaluate((element) => element.scrollLeft)).toBe(150)
+})
+
 test('a double tap runs an action once; a failed one says so, keeps the focus and is free again', async () => {
   await openKit('controls')
   const slow = button('Lama (1,5 detik)')

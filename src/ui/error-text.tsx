@@ -11,4 +11,5 @@ export function ErrorText({ text }: { text: string | null | undefined }) {
   )
 }
 
-const LINE: Style = { textAlign: 'center' }
+// In a `ButtonRow` it takes a line of its own.
+const LINE: Style = { textAlign: 'center', gridColumn: '1 / -1' }

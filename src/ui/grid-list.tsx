@@ -13,6 +13,7 @@ import { columnsFor } from './layout'
 import { RowOffsets } from './row-offsets'
 
 interface GridListProps<Item> {
+  /** To start at the top with the results of another search, give the list the search as its `key`. */
   data: readonly Item[]
   keyExtractor: (item: Item) => string
   /** Keep it the same function between draws: only then do the cells that stay rest. */

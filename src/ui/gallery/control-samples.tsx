@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { AppText } from '../app-text'
-import { Row } from '../box'
 import { Button, type ButtonVariant } from '../button'
+import { ButtonRow } from '../button-row'
 import { ChipGroup, MultiChipGroup } from '../chips'
 import { Stepper } from '../stepper'
 import { SwitchRow } from '../switch-row'
@@ -37,13 +37,16 @@ export function ControlSamples() {
       </Sample>
       <Sample title="Button: icon, disabled, loading, action">
         <Button icon="print-outline" label="Cetak struk" />
-        <Row style={{ gap: 8 }}>
-          <Button style={FILL} variant="secondary" disabled label="Nonaktif" />
-          <Button style={FILL} loading label="Memuat" />
-        </Row>
+        <ButtonRow>
+          <Button variant="secondary" disabled label="Nonaktif" />
+          <Button loading label="Memuat" />
+        </ButtonRow>
         <Button action={slow} label="Lama (1,5 detik)" />
         <AppText variant="caption">{`Dijalankan ${runs} kali`}</AppText>
-        <Button action={failing} variant="secondary" label="Gagal" />
+        <ButtonRow>
+          <Button action={failing} variant="secondary" label="Gagal" />
+          <Button variant="secondary" label="Bagikan" />
+        </ButtonRow>
       </Sample>
       <Sample title="ChipGroup">
         <ChipGroup label="Periode" options={PERIODS} value={period} onChange={setPeriod} />
@@ -82,5 +85,3 @@ export function ControlSamples() {
     </>
   )
 }
-
-const FILL = { flex: 1 }

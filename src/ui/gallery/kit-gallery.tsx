@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { Activity, useEffect, useState } from 'react'
 import { useAppStore } from '../../core/app-store'
 import { NavigationContext, type Page, PageContext } from '../../platform/navigation/page'
 import { POS_THEME_IDS } from '../../theme/looks'
@@ -53,7 +53,9 @@ export function KitGallery() {
             ))}
           </Row>
           <Box style={SAMPLES}>
-            <Samples />
+            <Activity mode={address.covered ? 'hidden' : 'visible'}>
+              <Samples />
+            </Activity>
           </Box>
         </Box>
       </PageContext>
@@ -79,6 +81,7 @@ const CHOICES: Record<string, readonly string[]> = {
   colorMode: ['light', 'dark'],
   locale: ['id', 'en'],
   size: ['100', '125', '150'],
+  covered: ['yes'],
 }
 
 const pick = (address: Record<string, string>) =>
