@@ -83,7 +83,8 @@ const SELECTABLE: Style = { userSelect: 'text' }
 export const ALIGNED_DIGITS: Style = { fontVariantNumeric: `lining-nums ${TABULAR[0]}` }
 const ONE_LINE: Style = {
   display: 'block',
-  overflow: 'hidden',
+  // Only to the side: some faces reach below their line, and "g" would lose its tail.
+  overflowX: 'clip',
   textOverflow: 'ellipsis',
   whiteSpace: 'nowrap',
 }
