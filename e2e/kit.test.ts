@@ -183,11 +183,13 @@ test('a list of 10,000 rows of unequal height never jumps, and keeps its place i
   expect(y).toBeLessThan(300)
 })
 
-test.each(['modern', 'touch', 'metro'])(
-  'in type half as large again, no button of %s is cut',
-  async (posTheme) => {
-    for (const part of ['controls', 'lists', 'overlays', 'pages']) {
-      await openKit(part, { posTheme, size: '150' })
+test('no button is cut in type half as large again', async () => {
+  for (const part of ['controls', 'lists', 'overlays', 'pages']) {
+    await openKit(part, { size: '150' })
+    // The largest, the widest and one in capitals.
+    for (const look of ['touch', 'contrast', 'metro']) {
+      await page.getByLabel('posTheme').selectOption(look)
+      await page.evaluate(() => document.fonts.ready)
       const cut = await page.locator('button:visible').evaluateAll((buttons) =>
         buttons
           .flatMap((button) => [button, ...button.querySelectorAll('span, div')])
@@ -196,10 +198,10 @@ test.each(['modern', 'touch', 'metro'])(
           .filter((box) => box.scrollWidth > box.clientWidth + 1 || box.scrollHeight > box.clientHeight + 1)
           .map((box) => `${box.tagName} ${box.textContent}`),
       )
-      expect(cut).toEqual([])
+      expect(cut, `${part} in ${look}`).toEqual([])
     }
-  },
-)
+  }
+})
 
 test('a long figure shrinks to its line with all its digits, also when it is fitted again', async () => {
   await openKit('text')
