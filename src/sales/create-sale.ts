@@ -31,25 +31,31 @@ export async function createSale(db: ShopDatabase, input: SaleInput): Promise<Sa
 
   return inTransaction(db, async (tx) => {
     if (heldOrderId) await replaceHeldWithin(tx, heldOrderId, id)
-    const number = await nextOrderNumber(tx, now)
-    const sale: SavedSale = { id, number, at }
     const drawsQueueNo = fnb.takesQueueNo && (input.queueNo ?? null) === null
-    const queueNo = drawsQueueNo ? await nextSequence(tx, queueSequenceName(now)) : (input.queueNo ?? null)
-    await checkTerms(tx, input, figures, at)
-
-    const shiftId = await openShiftId(tx)
-    await insertOrder(tx, {
+    // Statements that need not wait for each other go out together: most of a sale is waiting for answers.
+    const [number, queueNo, shiftId] = await Promise.all([
+      nextOrderNumber(tx, now),
+      drawsQueueNo ? nextSequence(tx, queueSequenceName(now)) : (input.queueNo ?? null),
+      openShiftId(tx),
+      checkTerms(tx, input, figures, at),
+    ])
+    const sale: SavedSale = { id, number, at }
+    const order = {
       ...paidOrder(input, figures, sale),
       shift_id: shiftId,
       table_label: fnb.tableLabel,
       order_type: fnb.orderType,
       queue_no: queueNo,
       pickup_status: drawsQueueNo ? 'WAITING' : null,
-    })
-    const itemIds = await insertItems(tx, id, cart.lines)
-    await insertPoints(tx, input, figures, sale)
-    await takeSoldStock(tx, { ...sale, userId }, cart.lines, itemIds)
-    await insertSalePayments(tx, { ...sale, customerId, userId, shiftId }, figures, input.fromDeposit)
+    }
+    await Promise.all([
+      insertOrder(tx, order),
+      insertItems(tx, id, cart.lines).then((itemIds) =>
+        takeSoldStock(tx, { ...sale, userId }, cart.lines, itemIds),
+      ),
+      insertPoints(tx, input, figures, sale),
+      insertSalePayments(tx, { ...sale, customerId, userId, shiftId }, figures, input.fromDeposit),
+    ])
     await afterSave?.(tx, sale)
 
     return {

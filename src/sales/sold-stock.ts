@@ -59,9 +59,11 @@ async function lowerStock(
   const rows = JSON.stringify(
     sold.map(({ movementId, productId, variantId, qty }) => [movementId, productId, variantId, qty]),
   )
-  if (sold.some((line) => line.variantId !== null)) await tx.run(LOWER_VARIANTS_SQL, [rows, at])
-  await tx.run(LOWER_PRODUCTS_SQL, [rows, at])
-  await tx.run(SALE_MOVEMENTS_SQL, [rows, id, number, userId, at])
+  await Promise.all([
+    sold.some((line) => line.variantId !== null) && tx.run(LOWER_VARIANTS_SQL, [rows, at]),
+    tx.run(LOWER_PRODUCTS_SQL, [rows, at]),
+    tx.run(SALE_MOVEMENTS_SQL, [rows, id, number, userId, at]),
+  ])
 }
 
 /** What was sold of each; the rows are movement, product, variant and quantity. */
