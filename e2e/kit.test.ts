@@ -203,6 +203,21 @@ test('no button is cut in type half as large again', async () => {
   }
 })
 
+test('type follows the text size of the system, up to half as large again', async () => {
+  await openKit('text')
+  const system = await page.context().newCDPSession(page)
+  const sizeAt = async (scale: number) => {
+    await system.send('Emulation.setEmulatedOSTextScale', { scale })
+    return page
+      .getByText('Kopi susu gula aren body')
+      .evaluate((text) => Number.parseFloat(getComputedStyle(text).fontSize))
+  }
+  const [normal, larger, largest] = [await sizeAt(1), await sizeAt(1.3), await sizeAt(2)]
+  expect(larger).toBeGreaterThan(normal)
+  expect(largest).toBe(normal * 1.5)
+  await system.detach()
+})
+
 test('a long figure shrinks to its line with all its digits, also when it is fitted again', async () => {
   await openKit('text')
   const figure = page.getByText('Rp 98.750.000', { exact: true })
