@@ -1,4 +1,5 @@
 import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import { openPool } from './private-pool'
 
 export interface OpenDatabase {
   sqlite: Sqlite3Static
@@ -16,8 +17,7 @@ loading.catch(() => undefined)
 /** Opens a file on the origin's private file system, in the worker that calls this; a folder has one such worker. */
 export async function openPrivateDatabase(name: string, directory = '.tokova-pocko'): Promise<OpenDatabase> {
   const sqlite = await loading
-  // Without the last option the package deletes the whole folder when one of its files is refused for a moment.
-  const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'tokova', directory, preserveOnInitFailure: true })
+  const pool = await openPool(sqlite, directory, name)
   const database = new pool.OpfsSAHPoolDb(`/${name}`)
   // Before anything else touches the file: without it this file system has no write-ahead log.
   database.exec('PRAGMA locking_mode = EXCLUSIVE')
