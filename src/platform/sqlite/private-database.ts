@@ -16,8 +16,8 @@ loading.catch(() => undefined)
 
 /** Opens a file on the origin's private file system, in the worker that calls this; a folder has one such worker. */
 export async function openPrivateDatabase(name: string, directory = '.tokova-pocko'): Promise<OpenDatabase> {
+  const pool = await openPool(loading, directory, name)
   const sqlite = await loading
-  const pool = await openPool(sqlite, directory, name)
   const database = new pool.OpfsSAHPoolDb(`/${name}`)
   // Before anything else touches the file: without it this file system has no write-ahead log.
   database.exec('PRAGMA locking_mode = EXCLUSIVE')

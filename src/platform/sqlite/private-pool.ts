@@ -4,9 +4,9 @@ import type { SAHPoolUtil, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
 const PATIENCE = 15_000
 const PAUSE = 200
 
-/** Opens the folder in which the engine keeps its files; `fileName` is the one that matters. */
+/** Opens the folder in which the engine keeps its files, and looks after them while the engine loads. */
 export async function openPool(
-  sqlite: Sqlite3Static,
+  loading: Promise<Sqlite3Static>,
   directory: string,
   fileName: string,
 ): Promise<SAHPoolUtil> {
@@ -14,6 +14,7 @@ export async function openPool(
   for (let attempt = 0; ; attempt++) {
     try {
       await restoreNames(directory, fileName)
+      const sqlite = await loading
       const pool = await sqlite.installOpfsSAHPoolVfs({
         // The package answers a second call of the same name with the first one's failure.
         name: `tokova${attempt}`,
