@@ -8,6 +8,7 @@ import { Box, Row } from '../box'
 import { usePageTheme } from '../use-page-theme'
 import { CardSamples } from './card-samples'
 import { ControlSamples } from './control-samples'
+import { DrawingSamples } from './drawing-samples'
 import { FieldSamples } from './field-samples'
 import { ListSamples } from './list-samples'
 import { LookSamples } from './look-samples'
@@ -72,6 +73,7 @@ const PARTS = [
   ['lists', ListSamples],
   ['overlays', OverlaySamples],
   ['pages', PageSamples],
+  ['drawings', DrawingSamples],
 ] as const
 
 const CHOICES: Record<string, readonly string[]> = {
