@@ -22,10 +22,27 @@ worker.addEventListener('fetch', (event) => {
   if (path === '/' || FILES.includes(path)) event.respondWith(fromCache(path, request))
 })
 
+/** Keeps the whole version or fails, and is tried again at the next start. */
 async function keepAll() {
   const cache = await caches.open(CACHE)
-  await cache.addAll(FILES.map((file) => new Request(file, { cache: 'reload' })))
+  await Promise.all(
+    FILES.map(async (file) => {
+      // The name of an asset changes with its contents: what the page has loaded need not come again.
+      const response = await fetch(file, { cache: file.startsWith('/assets/') ? 'default' : 'reload' })
+      const isRight = file === '/' ? await isOwnPage(response.clone()) : !isHtml(response)
+      if (!response.ok || !isRight) throw new Error(`${file} is not the one of this version`)
+      await cache.put(file, response)
+    }),
+  )
 }
+
+/** While a host changes to another version it may send that one's page, or a page in place of a missing file. */
+async function isOwnPage(response: Response): Promise<boolean> {
+  const files = (await response.text()).match(/\/assets\/[\w.-]+/g)
+  return files?.every((file) => FILES.includes(file)) ?? false
+}
+
+const isHtml = (response: Response) => response.headers.get('content-type')?.startsWith('text/html') ?? false
 
 async function fromCache(path: string, request: Request): Promise<Response> {
   const cache = await caches.open(CACHE)

@@ -1,0 +1,86 @@
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { serveBuild } from '../scripts/serve.mjs'
+import { openDevice } from './browser'
+import { setUpShop, unlock } from './steps'
+
+/** A host whose files change under an app in use. */
+async function openHost() {
+  const folder = mkdtempSync(join(tmpdir(), 'tokova-host-'))
+  cpSync('dist/retail', folder, { recursive: true })
+  const { url, stop } = await serveBuild(folder)
+  const worker = readFileSync(join(folder, 'sw.js'), 'utf8')
+  const page = readFileSync(join(folder, 'index.html'), 'utf8')
+  return {
+    url,
+    /** Offers another version, with the page that the host has for it so far. */
+    offer(version: string, change: (page: string) => string) {
+      writeFileSync(join(folder, 'sw.js'), worker.replace(/tokova-(?=\w{16})/, `tokova-${version}`))
+      writeFileSync(join(folder, 'index.html'), change(page))
+    },
+    async close() {
+      await stop()
+      rmSync(folder, { recursive: true })
+    },
+  }
+}
+
+/** Lets the browser look for a new version, and tells what has become of it. */
+const lookForUpdate = (page: Page) =>
+  page.evaluate(async () => {
+    const registration = await navigator.serviceWorker.ready
+    const worker = (await registration.update()).installing
+    if (!worker) throw new Error('There is no new version')
+    return new Promise<string>((resolve) => {
+      worker.onstatechange = () => resolve(worker.state)
+    })
+  })
+
+test('a new version comes whole, at the next start, and never into an open window', async () => {
+  const host = await openHost()
+  const device = await openDevice()
+  try {
+    const { page: first, context } = await device.start()
+    await first.goto(host.url)
+    await setUpShop(first)
+
+    host.offer('half', (page) => page.replace(/\/assets\/index-[\w-]+\.js/, '/assets/index-of-another.js'))
+    expect(await lookForUpdate(first)).toBe('redundant')
+
+    host.offer('whole', (page) => page.replace('<html', '<html data-version="new"'))
+    expect(await lookForUpdate(first)).toBe('installed')
+    await first.reload()
+    await unlock(first)
+    expect(await first.locator('[data-version]').count()).toBe(0)
+
+    await context.close()
+    const { page: next } = await device.start()
+    await next.goto(host.url)
+    await unlock(next)
+    expect(await next.locator('[data-version]').count()).toBe(1)
+  } finally {
+    await device.discard()
+    await host.close()
+  }
+})
+
+test('a first visit that breaks off says so, and offers to go on', async () => {
+  const host = await openHost()
+  const device = await openDevice({ serviceWorkers: 'block' })
+  try {
+    const { page } = await device.start()
+    await page.route('**/assets/draw-app-*', (route) => route.abort())
+    await page.goto(host.url)
+    const goOn = page.getByRole('button', { name: /belum selesai dimuat/ })
+    await goOn.waitFor()
+    await page.unrouteAll()
+    await goOn.click()
+    await page.getByLabel('Nama toko').waitFor()
+  } finally {
+    await device.discard()
+    await host.close()
+  }
+})
