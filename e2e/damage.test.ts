@@ -110,3 +110,13 @@ test('a shop that another window still holds opens as soon as it is let go', asy
   await page.goto(app.url)
   await unlock(page)
 })
+
+test('a full device is told of, and the shop opens once there is room', async () => {
+  const session = await context.newCDPSession(page)
+  await session.send('Storage.overrideQuotaForOrigin', { origin: app.url, quotaSize: 1000 })
+  await page.reload()
+  await page.getByText('Memori HP mungkin penuh').waitFor()
+  await session.send('Storage.overrideQuotaForOrigin', { origin: app.url })
+  await page.reload()
+  await unlock(page)
+})

@@ -4,7 +4,27 @@ import { ErrorScreen } from './error-screen'
 export const StartupError = ({ error }: { error: Error }) => (
   <ErrorScreen
     title="Tokova Pocko tidak bisa membuka data."
-    body="Data Anda tidak dihapus. Tutup aplikasi lalu buka lagi. Kalau masih gagal, laporkan ke dukungan Tokova; pesan di bawah ini ikut terkirim."
+    body={`${adviceFor(error.message)}Data Anda tidak dihapus. Tutup aplikasi lalu buka lagi. Kalau masih gagal, laporkan ke dukungan Tokova; pesan di bawah ini ikut terkirim.`}
     error={error}
   />
 )
+
+/** What the owner can do about the failures that a new start alone does not end. */
+function adviceFor(message: string): string {
+  return ADVICE.find(({ sign }) => sign.test(message))?.text ?? ''
+}
+
+const ADVICE = [
+  {
+    sign: /storage quota|No space|write\(\) failure|disk I\/O error|disk is full/,
+    text: 'Memori HP mungkin penuh: hapus foto atau aplikasi yang tidak dipakai. ',
+  },
+  {
+    sign: /is newer than this app/,
+    text: 'Data ini sudah dipakai di versi aplikasi yang lebih baru: sambungkan HP ke internet supaya aplikasi diperbarui. ',
+  },
+  {
+    sign: /getDirectory|reading 'request'|not allowed|OPFS/,
+    text: 'Browser ini tidak bisa menyimpan data toko: buka dengan Chrome versi terbaru. ',
+  },
+]
