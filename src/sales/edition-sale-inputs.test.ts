@@ -78,6 +78,50 @@ describe('an appointment', () => {
   })
 })
 
+test.each([
+  {
+    kind: 'QUEUE' as const,
+    table: 'queue_tickets',
+    book: `INSERT INTO queue_tickets (id, queue_no, service_name, created_at, updated_at)
+      VALUES ('a', 1, 'Potong', 1, 1), ('b', 2, 'Potong', 1, 1)`,
+    spoil: "UPDATE queue_tickets SET status = 'CANCELED' WHERE id = 'b'",
+  },
+  {
+    kind: 'WORK_ORDER' as const,
+    table: 'work_orders',
+    book: `INSERT INTO work_orders (id, number, status, created_at, updated_at)
+      VALUES ('a', 'a', 'READY', 1, 1), ('b', 'b', 'READY', 1, 1)`,
+    spoil: "UPDATE work_orders SET deposit = 5000 WHERE id = 'b'",
+  },
+  {
+    kind: 'SESSION' as const,
+    table: 'session_bookings',
+    book: `INSERT INTO booking_sessions (id, service_name, start_at, end_at, capacity, created_at, updated_at)
+      VALUES ('x', 'Yoga', 1, 2, 9, 1, 1), ('y', 'Yoga', 1, 2, 9, 1, 1);
+      INSERT INTO session_bookings (id, session_id, created_at, updated_at)
+      VALUES ('a', 'x', 1, 1), ('b', 'y', 1, 1)`,
+    spoil: "UPDATE booking_sessions SET status = 'CANCELED' WHERE id = 'y'",
+  },
+])(
+  'a sale settles its $kind record, but not one that changed meanwhile',
+  async ({ kind, table, book, spoil }) => {
+    const db = await openTestShop()
+    await db.exec(book)
+    await db.run(spoil)
+    const settle = (id: string) => {
+      const cart = { ...cartWith([{}]), serviceLink: { kind, id, label: 'Tini', queueNo: null } }
+      return sell(db, { cart, ...serviceSaleInput(cart) })
+    }
+    const sale = await settle('a')
+    await expect(settle('b')).rejects.toThrow('service-closed')
+    expect(await db.getAll(`SELECT order_id FROM ${table} ORDER BY id`)).toEqual([
+      { order_id: sale.id },
+      { order_id: null },
+    ])
+    await expect(settle('a')).rejects.toThrow('service-closed')
+  },
+)
+
 test('a play session takes its snack bill along', async () => {
   const db = await openTestShop()
   const bill = await hold(db)

@@ -45,6 +45,7 @@ test('a held cart comes back as it was', async () => {
     units: [{ name: 'lusin', factor: 12 }],
   })
   const rice = await addProduct(db, { name: 'Beras', grosirPrice: 9000, grosirMinQty: 10 })
+  const gallon = await addProduct(db, { name: 'Galon', container: { deposit: 35_000, emptyStock: 0 } })
   const [variant] = await variantsOf(db, shirt)
   const unit = await db.getFirst<{ id: string; price: number }>('SELECT id, price FROM product_units')
   const dozen = {
@@ -60,6 +61,7 @@ test('a held cart comes back as it was', async () => {
       { ...lineOf(shirt, 2, { variant, addons }), note: 'besar', sentQty: 1 },
       lineOf(sugar, 3, { unit: dozen }),
       lineOf(rice, 12, { lineDiscount: { type: 'PERCENT', value: 10 } }),
+      lineOf(gallon, 2, { container: { mode: 'NEW', deposit: 35_000 } }),
       cartLine({ name: 'Ongkir', price: 7000 }),
     ],
     coupon: {
@@ -98,6 +100,14 @@ test('a held cart comes back as it was', async () => {
   const plain = await loadHeldOrder(db, id)
   expect(plain).toMatchObject({ coupon: null, redeemPoints: 0, memberPercent: 0, memberTier: null })
   expect(plain?.lines[2]?.pricing.grosirPrice).toBeNull()
+})
+
+test('a discount that the cashier gave comes back as it was given', async () => {
+  const db = await openTestShop()
+  const discount = { type: 'PERCENT', value: 12.5 } as const
+  expect(await loadHeldOrder(db, await hold(db, { discount }))).toMatchObject({ discount })
+  // A member's own discount is worked out anew, not turned into a given one.
+  expect(await loadHeldOrder(db, await hold(db, { memberPercent: 5 }))).toMatchObject({ discount: null })
 })
 
 test('what is no longer sold stays at the price it was held at', async () => {

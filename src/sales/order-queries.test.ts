@@ -3,7 +3,7 @@ import { cartLine, cartWith } from '../cashier/testing'
 import { openTestShop } from '../core/testing'
 import { addCoupon, addCustomer } from '../customers/testing'
 import { agenSaleInput } from './edition-sale-inputs'
-import { cancelOrder } from './order-actions'
+import { cancelOrder, getOrderDetail } from './order-actions'
 import { getOrderRow, getReceiptData, hasAnySale, listOrders, todaySummary } from './order-queries'
 import { hold, sell } from './testing'
 
@@ -100,6 +100,10 @@ test('a receipt says what was sold, how it was paid and what the editions add', 
     ],
   })
   expect(await getOrderRow(db, sale.id)).toMatchObject({ payments, grandTotal: 31_000, orderType: null })
+  expect(await getOrderDetail(db, sale.id)).toMatchObject({
+    payments,
+    items: [{ addons: [{ name: 'Keju', price: 1000, qty: 2 }] }, { addons: [] }],
+  })
 
   const plain = await getReceiptData(db, (await sell(db)).id, SHOP)
   for (const key of ['payments', 'discountLabel', 'pointsBalance']) expect(plain).not.toHaveProperty(key)

@@ -174,7 +174,7 @@ describe('the drawer', () => {
     {
       konterCash: 15_000,
       countedCash: 350_000,
-      expected: { expectedCash: 350_000, varianceState: 'BALANCED' },
+      expected: { expectedCash: 350_000, payIn: 10_000, varianceState: 'BALANCED' },
     },
     { konterCash: 15_000, countedCash: 350_001, expected: { variance: 1, varianceState: 'OVER' } },
     {

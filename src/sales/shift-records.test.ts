@@ -57,6 +57,7 @@ test('without an open shift no drawer is accounted for, and no amount of nonsens
   const before = await fileContent(db)
   const movement = { type: 'PAY_OUT', ...BY_NOBODY } as const
   await expect(addMovement(db, { ...movement, amount: 1 })).rejects.toThrow('no-open-shift')
+  await expect(addMovement(db, { ...movement, amount: 0 })).rejects.toThrow('invalid-amount')
   await expect(closeShift(db, { countedCash: 0, ...BY_NOBODY })).rejects.toThrow('no-open-shift')
   for (const amount of [Number.NaN, Number.POSITIVE_INFINITY, -1]) {
     await expect(addMovement(db, { ...movement, amount })).rejects.toThrow('invalid-amount')
