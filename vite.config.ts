@@ -44,7 +44,7 @@ export default defineConfig(({ command }) => ({
     },
   },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', 'scripts/**/*.test.ts'],
+    include: ['src/**/*.test.{ts,tsx}', '{scripts,bench}/**/*.test.ts'],
     environment: 'node',
     testTimeout: 30_000,
   },

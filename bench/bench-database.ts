@@ -18,6 +18,8 @@ export interface BenchDatabase {
   db: ShopDatabase
   /** Runs the statements on the bare engine in the same worker and waits for their rows. */
   bare(statements: readonly BareStatement[]): Promise<unknown>
+  /** Runs the task and gives every statement that it sent. */
+  record(task: () => Promise<unknown>): Promise<BareStatement[]>
   close(): Promise<void>
 }
 
@@ -25,7 +27,14 @@ export interface BenchDatabase {
 export async function openBenchDatabase(name: string): Promise<BenchDatabase> {
   const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
   const connection = await startEngine(worker).open(name)
-  const db = createShopDatabase(connection)
+  let record: BareStatement[] | undefined
+  const db = createShopDatabase({
+    ...connection,
+    send(request) {
+      record?.push({ sql: request.sql, params: 'params' in request ? request.params : [] })
+      return connection.send(request)
+    },
+  })
   await initDatabase(db)
 
   const waiting = new Map<number, { resolve(rows: unknown): void; reject(error: unknown): void }>()
@@ -46,6 +55,13 @@ export async function openBenchDatabase(name: string): Promise<BenchDatabase> {
         waiting.set(call.id, { resolve, reject })
         worker.postMessage(call)
       })
+    },
+    async record(task) {
+      const statements: BareStatement[] = []
+      record = statements
+      await task()
+      record = undefined
+      return statements
     },
     close: () => connection.close(),
   }

@@ -1,4 +1,4 @@
-/** How long something took and how long its reference did, in milliseconds, and the one by the other. */
+/** How long one run of something took and how long its reference did, in milliseconds, and the one by the other. */
 export interface Comparison {
   ours: number
   reference: number
@@ -7,12 +7,27 @@ export interface Comparison {
 
 type Work = () => Promise<unknown>
 
+interface Options {
+  rounds?: number
+  /** Runs in a row that are timed together: the browser's clock is too coarse for a short one. */
+  times?: number
+}
+
 /** Runs both in turns, many times over, so that whatever else the machine does slows both alike. */
-export async function compare(rounds: number, ours: Work, reference: Work): Promise<Comparison> {
+export async function compare(
+  ours: Work,
+  reference: Work,
+  { rounds = 60, times = 1 }: Options = {},
+): Promise<Comparison> {
+  const timeOf = async (work: Work) => {
+    const start = performance.now()
+    for (let time = 0; time < times; time++) await work()
+    return (performance.now() - start) / times
+  }
   // The first rounds fill caches and compile.
-  for (let round = 0; round < Math.min(5, rounds); round++) {
-    await ours()
-    await reference()
+  for (let round = 0; round < 5; round++) {
+    await timeOf(ours)
+    await timeOf(reference)
   }
   const pairs: [number, number][] = []
   for (let round = 0; round < rounds; round++) {
@@ -34,10 +49,4 @@ export function summarise(pairs: readonly (readonly [ours: number, reference: nu
 export function median(values: readonly number[]): number {
   const sorted = values.toSorted((a, b) => a - b)
   return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN
-}
-
-async function timeOf(work: Work): Promise<number> {
-  const start = performance.now()
-  await work()
-  return performance.now() - start
 }

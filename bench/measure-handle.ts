@@ -8,32 +8,34 @@ const INSERT = 'INSERT INTO customers (id, name, phone, created_at, updated_at) 
 
 /** What the way through the handle costs, against the same statements on the bare engine. */
 export async function measureHandle(): Promise<Record<'read' | 'insert' | 'transaction', Comparison>> {
-  const bench = await openBenchDatabase('handle.db')
+  const bench = await openBenchDatabase('handle')
   const { db, bare } = bench
   const ids = await fill(bench, 1000)
-  const idAt = (step: number) => ids[(step * 7) % ids.length] ?? ''
+  let step = 0
+  const nextId = () => ids[++step % ids.length] ?? ''
 
   const read = await compare(
-    60,
-    () => repeat(100, (step) => db.getFirst(READ, [idAt(step)])),
-    () => repeat(100, (step) => bare([{ sql: READ, params: [idAt(step)] }])),
+    () => db.getFirst(READ, [nextId()]),
+    () => bare([{ sql: READ, params: [nextId()] }]),
+    { times: 100 },
   )
   const insert = await compare(
-    60,
-    () => repeat(10, () => db.run(INSERT, newRow())),
-    () => repeat(10, () => bare([{ sql: INSERT, params: newRow() }])),
+    () => db.run(INSERT, newRow()),
+    () => bare([{ sql: INSERT, params: newRow() }]),
+    { times: 10 },
   )
   const transaction = await compare(
-    60,
-    () => repeat(10, () => inTransaction(db, (tx) => repeat(10, () => tx.run(INSERT, newRow())))),
     () =>
-      repeat(10, () =>
-        bare([
-          { sql: 'BEGIN EXCLUSIVE', params: [] },
-          ...Array.from({ length: 10 }, () => ({ sql: INSERT, params: newRow() })),
-          { sql: 'COMMIT', params: [] },
-        ]),
-      ),
+      inTransaction(db, async (tx) => {
+        for (let row = 0; row < 10; row++) await tx.run(INSERT, newRow())
+      }),
+    () =>
+      bare([
+        { sql: 'BEGIN EXCLUSIVE', params: [] },
+        ...Array.from({ length: 10 }, () => ({ sql: INSERT, params: newRow() })),
+        { sql: 'COMMIT', params: [] },
+      ]),
+    { times: 10 },
   )
   await bench.close()
   return { read, insert, transaction }
@@ -50,7 +52,3 @@ async function fill({ bare }: BenchDatabase, count: number): Promise<string[]> {
 }
 
 const newRow = (): SqlValue[] => [newId(), 'Ibu Sari', '628123456789', Date.now(), Date.now()]
-
-async function repeat(times: number, work: (step: number) => Promise<unknown>): Promise<void> {
-  for (let step = 0; step < times; step++) await work(step)
-}

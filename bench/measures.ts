@@ -1,1 +1,2 @@
 export { measureHandle } from './measure-handle'
+export { measureShop } from './measure-shop'

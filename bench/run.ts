@@ -1,30 +1,33 @@
 import { openDevice } from '../e2e/browser'
 import { serveBuild } from '../scripts/serve.mjs'
 import { measureStart } from './measure-start'
-import { printTable, ratioRow } from './table'
+import { playLong } from './play-long'
+import { printTable, sizeRow, timeRow } from './table'
 
 /** Measures the built app and prints what came out. */
 export async function runBench(appFolder: string, benchFolder: string): Promise<void> {
-  const rows = await inBenchPage(benchFolder, async (page) => {
-    const { read, insert, transaction } = await page.evaluate(async () =>
-      (await window.measures()).measureHandle(),
-    )
-    return [
-      ratioRow('100 reads of a row by its key', read, 'the bare engine, asked the same way'),
-      ratioRow('10 inserts', insert, 'the bare engine, asked the same way'),
-      ratioRow('10 transactions of 10 inserts', transaction, 'the bare engine, each sent in one go'),
-    ]
-  })
+  const handle = await inBenchPage(benchFolder, (page) =>
+    page.evaluate(async () => (await window.measures()).measureHandle()),
+  )
   const { start, scripts } = await measureStart(appFolder, benchFolder)
-  rows.push(ratioRow('Start to the lock screen, CPU 4 times slower', start, 'an empty page'), {
-    name: 'Scripts before the lock screen',
-    ours: `${scripts.toFixed(0)} kB`,
-    reference: '250 kB',
-    ratio: scripts / 250,
-    against: 'the budget',
-  })
-  printTable(rows)
+  const { sale, lookUps, scans } = await inBenchPage(benchFolder, (page) =>
+    page.evaluate(async () => (await window.measures()).measureShop()),
+  )
+  printTable([
+    timeRow('Read a row by its key', handle.read, 'the bare engine, asked the same way'),
+    timeRow('Insert a row', handle.insert, 'the bare engine, asked the same way'),
+    timeRow('Transaction of 10 inserts', handle.transaction, 'the bare engine, sent in one go'),
+    timeRow('Start to the lock screen, CPU 4 times slower', start, 'an empty page'),
+    sizeRow('Scripts before the lock screen', scripts, SCRIPT_BUDGET),
+    timeRow('Sale of 20 lines after 100,000 others', sale, 'its bare statements, sent in one go', 1.5),
+    ...lookUps.map(({ name, comparison }) => timeRow(name, comparison, 'a shop with 1,000 sales')),
+  ])
+  const notes = [...scans, await playLong()]
+  process.stdout.write(`\n${notes.join('\n')}\n`)
 }
+
+/** Kilobytes, compressed, without the engine's binary. */
+const SCRIPT_BUDGET = 250
 
 type Page = Awaited<ReturnType<Awaited<ReturnType<typeof openDevice>>['start']>>['page']
 

@@ -11,9 +11,15 @@ export interface Row {
   goal?: number
 }
 
-export function ratioRow(name: string, comparison: Comparison, against: string, goal?: number): Row {
+export function timeRow(name: string, comparison: Comparison, against: string, goal?: number): Row {
   const { ours, reference, ratio } = comparison
   return { name, ours: milliseconds(ours), reference: milliseconds(reference), ratio, against, goal }
+}
+
+export function sizeRow(name: string, size: number, budget: number): Row {
+  const kilobytes = (value: number) => `${value.toFixed(0)} kB`
+  const ratio = size / budget
+  return { name, ours: kilobytes(size), reference: kilobytes(budget), ratio, against: 'the budget', goal: 1 }
 }
 
 export function printTable(rows: readonly Row[]): void {

@@ -11,7 +11,8 @@ const prepared = new Map<string, PreparedStatement>()
 
 const answer = answerCalls(
   async (name) => {
-    const opened = await openPrivateDatabase(name)
+    // A folder of its own, so that several can be open at the same time.
+    const opened = await openPrivateDatabase(name, `.bench-${name}`)
     database = opened.database
     return createSqlEngine(opened.sqlite, database)
   },

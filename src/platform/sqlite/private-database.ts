@@ -25,5 +25,7 @@ export async function openPrivateDatabase(name: string, directory = '.tokova-poc
   if (mode !== 'wal') throw new Error(`The shop file refuses its write-ahead log (${mode})`)
   // Committed means on disk, also when the phone loses its power.
   database.exec('PRAGMA synchronous = FULL; PRAGMA temp_store = MEMORY')
+  // In KiB: reports read the same months of sales over and over, and every page from the disk takes its time.
+  database.exec('PRAGMA cache_size = -16000')
   return { sqlite, database }
 }

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { openTestShop } from '../src/core/testing'
+import { checkBooks } from '../src/sales/check-books'
+import { getOpenShift } from '../src/sales/shift-records'
+import { growShop } from './grow-shop'
+
+test('a grown shop has balanced books, debts, points and an open drawer', async () => {
+  const db = await openTestShop()
+  await growShop(db, { products: 50, customers: 10, sales: 1050 })
+  expect(await checkBooks(db)).toEqual([])
+  expect(await db.getFirst('SELECT COUNT(*) AS sales FROM orders')).toEqual({ sales: 1050 })
+  expect(await db.getFirst('SELECT 1 AS some FROM orders WHERE balance_due > 0 LIMIT 1')).toEqual({ some: 1 })
+  expect(await db.getFirst('SELECT 1 AS some FROM point_ledger LIMIT 1')).toEqual({ some: 1 })
+  expect(await getOpenShift(db)).not.toBeNull()
+})
