@@ -100,8 +100,10 @@ export async function consumeForSaleWithin(
   newId: NewId,
   line: SoldLine,
 ): Promise<BatchSalePlan> {
-  const lots = await lotsOf(tx, line.productId, line.variantId)
-  const { stock } = await stockOf(tx, line.productId, line.variantId)
+  const [lots, { stock }] = await Promise.all([
+    lotsOf(tx, line.productId, line.variantId),
+    stockOf(tx, line.productId, line.variantId),
+  ])
   const before = roundQty(stock + line.qty)
   const plan = planSale({ qty: line.qty, stock: before, lots, now: line.at, mode: line.mode })
   if (!plan.blocked) await applyTakes(tx, newId, plan.takes, -1, { ...line, type: 'SALE' })

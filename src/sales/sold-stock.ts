@@ -3,6 +3,7 @@ import type { CartLine } from '../cashier/cart-types'
 import { consumeForSaleWithin } from '../catalog/batch-store'
 import { loadExpiredSaleMode } from '../catalog/expiry-check'
 import { stockHolders } from '../catalog/stock-holders'
+import type { ExpiredSaleMode } from '../catalog/types'
 import type { Statements } from '../core/database'
 import { hasFeature } from '../core/features'
 import { newId } from '../core/ids'
@@ -32,17 +33,30 @@ export async function takeSoldStock(
   if (!hasFeature('expiry')) return lowerStock(tx, sale, sold)
 
   const mode = await loadExpiredSaleMode(tx)
-  // One by one: the batches of a line are planned from the stock that the lines before it have left.
+  // One by one for each product: the batches of a line are planned from what the lines before it have left.
+  const done = new Map<string, Promise<void>>()
   for (const line of sold) {
-    await lowerStock(tx, sale, [line])
-    const { blocked } = await consumeForSaleWithin(tx, newId, {
-      ...line,
-      orderItemId: line.itemId,
-      at: sale.at,
-      mode,
-    })
-    if (blocked) throw new SaleError('expired-stock')
+    const before = done.get(line.productId) ?? Promise.resolve()
+    done.set(
+      line.productId,
+      before.then(() => takeFromBatches(tx, sale, line, mode)),
+    )
   }
+  await Promise.all(done.values())
+}
+
+async function takeFromBatches(
+  tx: Statements,
+  sale: SavedSale & { userId: string | null },
+  line: SoldLine,
+  mode: ExpiredSaleMode,
+): Promise<void> {
+  // Sent in this order: the plan has to find the stock already lowered.
+  const [, { blocked }] = await Promise.all([
+    lowerStock(tx, sale, [line]),
+    consumeForSaleWithin(tx, newId, { ...line, orderItemId: line.itemId, at: sale.at, mode }),
+  ])
+  if (blocked) throw new SaleError('expired-stock')
 }
 
 function soldLine(line: CartLine, itemId: string | undefined): SoldLine[] {
