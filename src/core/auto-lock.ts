@@ -20,7 +20,7 @@ export function useAutoLock(): void {
   )
 }
 
-/** `leftAt` is when the app went to the background, null while it has not. */
+/** `leftAt` is when the app went to the background, null while it has not. A clock set back locks too. */
 export function locksOnReturn(state: AppState, leftAt: number | null, now: number, minutes: number): boolean {
-  return state === 'active' && leftAt !== null && minutes > 0 && now - leftAt >= minutes * 60_000
+  return state === 'active' && leftAt !== null && minutes > 0 && Math.abs(now - leftAt) >= minutes * 60_000
 }

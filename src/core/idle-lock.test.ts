@@ -29,6 +29,7 @@ test.each([
   { minutes: 5, away: 5 * MINUTE - 1, locks: false },
   { minutes: 5, away: 5 * MINUTE, locks: true },
   { minutes: 0, away: 900 * MINUTE, locks: false },
+  { minutes: 5, away: -60 * MINUTE, locks: true },
 ])('set to $minutes minutes, a return after $away ms locks: $locks', ({ minutes, away, locks }) => {
   expect(locksOnReturn('active', 1000, 1000 + away, minutes)).toBe(locks)
 })
@@ -49,6 +50,15 @@ test('nobody there for a minute locks; a touch starts the minute again', () => {
   stop()
   vi.advanceTimersByTime(10 * MINUTE)
   expect(lock).toHaveBeenCalledOnce()
+})
+
+test('a clock set back does not keep an untouched app open', () => {
+  const lock = vi.fn()
+  const stop = watchIdleness(1, lock)
+  vi.setSystemTime(Date.now() - 60 * MINUTE)
+  vi.advanceTimersByTime(MINUTE)
+  expect(lock).toHaveBeenCalled()
+  stop()
 })
 
 test('time in the background is not idle time', () => {

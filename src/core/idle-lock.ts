@@ -18,8 +18,9 @@ export function lastTouch(): number {
   return touchedAt
 }
 
+/** A clock set back by as much locks too: else nothing would until it has caught up. */
 export function isIdle(now: number, touched: number, minutes: number): boolean {
-  return minutes > 0 && now - touched >= minutes * 60_000
+  return minutes > 0 && Math.abs(now - touched) >= minutes * 60_000
 }
 
 /** Locks an unlocked app that nobody has touched for as many minutes as the settings say. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { useAppStore } from './app-store'
 import { completeOnboarding } from './complete-onboarding'
 import type { ShopDatabase } from './database'
-import { secondsLocked, tryPin } from './lock-out'
+import { secondsLocked, shortenLockout, tryPin } from './lock-out'
 import { recoverOwnerPin } from './recover-pin'
 import { verifyRecoveryCode } from './recovery-code'
 import { openTestShop } from './testing'
@@ -78,6 +78,16 @@ test('the fifth wrong PIN locks the pad, also for a right one and after a restar
   expect(await tryPin(db, OWNER_PIN, 91_000)).toMatchObject({ outcome: 'unlocked' })
   await app().hydrate(db)
   expect(app().settings).toMatchObject({ failedPinAttempts: 0, pinLockedUntil: 0 })
+})
+
+test('a clock that was years ahead locks nobody out for years', async () => {
+  const db = await openLockedShop()
+  const now = 1000
+  await failTimes(db, 5, now + 1e11)
+  shortenLockout(now)
+  expect(secondsLocked(app().settings, now)).toBe(30)
+  shortenLockout(now + 30_000)
+  expect(await tryPin(db, OWNER_PIN, now + 30_000)).toMatchObject({ outcome: 'unlocked' })
 })
 
 test('with a full disk the right PIN still opens the shop, and wrong ones still count', async () => {

@@ -15,6 +15,13 @@ export function secondsLocked({ pinLockedUntil }: Pick<ShopSettings, 'pinLockedU
   return Math.max(0, Math.ceil((pinLockedUntil - now) / 1000))
 }
 
+/** A clock that was set back must not keep anyone out for longer than the wrong PINs do. */
+export function shortenLockout(now: number): void {
+  const { failedPinAttempts, pinLockedUntil } = useAppStore.getState().settings
+  const longest = now + lockoutSeconds(failedPinAttempts) * 1000
+  if (pinLockedUntil > longest) holdSettings({ pinLockedUntil: longest })
+}
+
 /** The counters after one more wrong PIN. They are stored, so that a restart ends no lock-out. */
 export function afterWrongPin({ failedPinAttempts }: Pick<ShopSettings, 'failedPinAttempts'>, now: number) {
   const failures = failedPinAttempts + 1

@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react'
 import { runAutoBackupIfDue } from '../backup/auto-backup'
 import { holdSettings, useAppStore } from '../core/app-store'
 import { useDatabase } from '../core/database-context'
-import { secondsLocked, tryPin } from '../core/lock-out'
+import { secondsLocked, shortenLockout, tryPin } from '../core/lock-out'
 import { useNavigate } from '../core/navigate'
 import { useT } from '../i18n/use-t'
 import { warning } from '../platform/haptics'
@@ -93,7 +93,9 @@ function useSecondsLocked(): number {
   // Before anything is painted: the pad must not look open for a moment.
   useLayoutEffect(() => {
     const count = () => {
-      const left = secondsLocked({ pinLockedUntil }, Date.now())
+      const now = Date.now()
+      shortenLockout(now)
+      const left = secondsLocked({ pinLockedUntil }, now)
       setSeconds(left)
       if (left === 0) clearInterval(timer)
     }
