@@ -4,6 +4,7 @@ import packageInfo from './package.json' with { type: 'json' }
 import { CONTENT_POLICY } from './scripts/content-policy.mjs'
 import { editionPlugin } from './scripts/edition-plugin'
 import { offlinePlugin } from './scripts/offline-plugin'
+import { preloadPlugin } from './scripts/preload-plugin'
 import { textsPlugin } from './scripts/texts-plugin'
 
 const edition = process.env.EDITION || 'retail'
@@ -20,6 +21,7 @@ export default defineConfig(({ command }) => ({
     textsPlugin(),
     editionPlugin(edition),
     offlinePlugin(),
+    preloadPlugin(),
     {
       name: 'tokova-content-policy',
       apply: 'build',
