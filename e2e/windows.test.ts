@@ -51,6 +51,10 @@ test('a window that is still opening the shop hands it over', async () => {
   const second = await context.newPage()
   await second.goto(app.url)
   await useHere(second)
+  await second
+    .getByRole('button', { name: 'Pakai di sini' })
+    .and(second.locator('[aria-busy=true]'))
+    .waitFor()
   await second.getByLabel('Nama toko').waitFor()
   await slow.getByText('Toko sedang terbuka di jendela lain').waitFor()
 })

@@ -28,9 +28,8 @@ export async function startUp(): Promise<void> {
   })
 }
 
-/** Takes the shop over from the other window. */
+/** Takes the shop over from the other window; until it has been let go of, this one goes on saying so. */
 export async function openHere(): Promise<void> {
-  shopState.setState({ kind: 'opening' }, true)
   await opening(async () => {
     await takeOver(stepBack)
     await openShop()
