@@ -162,13 +162,9 @@ function createTexts(wasm: Sqlite3Static['wasm']) {
 
   return {
     reserve(params: readonly SqlValue[]) {
-      let most = 0
-      for (const value of params) {
-        // A letter takes three bytes at most.
-        if (typeof value === 'string') most += value.length * 3
-        else if (value instanceof Uint8Array) most += value.length
-      }
-      if (most > KEPT_BYTES) start = Number(wasm.alloc(most))
+      // A letter takes three bytes at most; only a large text is worth an exact count.
+      if (lengthOf(params, (text) => text.length * 3) <= KEPT_BYTES) return
+      start = Number(wasm.alloc(lengthOf(params, (text) => encoder.encode(text).length)))
     },
     putText: (text: string) => {
       const at = start + used
@@ -195,4 +191,13 @@ function createTexts(wasm: Sqlite3Static['wasm']) {
       used = 0
     },
   }
+}
+
+function lengthOf(params: readonly SqlValue[], lengthOfText: (text: string) => number): number {
+  let length = 0
+  for (const value of params) {
+    if (typeof value === 'string') length += lengthOfText(value)
+    else if (value instanceof Uint8Array) length += value.length
+  }
+  return length
 }
