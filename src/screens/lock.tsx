@@ -123,7 +123,7 @@ const LOW_HEADER: Style = {
 
 const useStyles = makeStyles(({ c, look, r, card }) => ({
   shopName: { color: c.onHeroMuted, maxWidth: '100%' },
-  greeting: { color: c.onHero },
+  greeting: { color: c.onHero, maxWidth: '100%' },
   card: {
     ...card,
     ...(look.shadow === 'none' ? { boxShadow: '0 12px 32px rgba(0,0,0,0.14)' } : shadowOf(look, c, 2)),
