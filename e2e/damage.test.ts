@@ -27,7 +27,7 @@ afterAll(async () => {
 /** Opens an address of the app that does not start it, so that its files lie still. */
 const leaveApp = (window = page) => window.goto(`${app.url}/manifest.webmanifest`)
 
-/** Writes over the private files of the shop and gives what stood there; an empty file is passed over. */
+/** Writes over the private files of the shop and gives what stood there; empty files are passed over. */
 function overwrite(at: number, bytes: number[][]) {
   return page.evaluate(
     async ({ at, bytes }) => {
@@ -40,6 +40,7 @@ function overwrite(at: number, bytes: number[][]) {
         if (file.size <= 4096) continue
         const data = new Uint8Array(bytes[before.length] ?? bytes[0] ?? [])
         before.push([...new Uint8Array(await file.slice(at, at + data.length).arrayBuffer())])
+        if (data.length === 0) continue
         const writable = await handle.createWritable({ keepExistingData: true })
         await writable.write({ type: 'write', position: at, data })
         await writable.close()
@@ -60,18 +61,25 @@ function leaveHalfStart() {
   })
 }
 
-/** Lets the shop's log be written into its file: a window that hands the shop over leaves it whole. */
-async function settleFile() {
-  const second = await context.newPage()
-  await second.goto(app.url)
-  await second.getByRole('button', { name: 'Pakai di sini' }).click()
-  await second.getByRole('heading', { name: 'Masukkan PIN' }).waitFor()
-  await second.close()
+/** Sends the app to the background, and waits until its file holds everything. */
+async function leaveForGood() {
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: 'hidden' })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  await expect.poll(async () => (await overwrite(0, [[]])).length).toBe(1)
   await leaveApp()
 }
 
+test('a shop whose files have lost their names is found again', async () => {
+  await leaveApp()
+  await overwrite(0, [Array(4096).fill(0)])
+  await page.goto(app.url)
+  await unlock(page)
+})
+
 test('a damaged shop is told of and left as it is, and opens again once it is whole', async () => {
-  await settleFile()
+  await leaveForGood()
   const damage = [Array.from({ length: 100 }, (_, index) => (index * 37 + 11) % 256)]
   const whole = await overwrite(4096, damage)
 
@@ -81,13 +89,6 @@ test('a damaged shop is told of and left as it is, and opens again once it is wh
 
   await leaveApp()
   expect(await overwrite(4096, whole)).toEqual(damage)
-  await page.goto(app.url)
-  await unlock(page)
-})
-
-test('a shop whose files have lost their names is found again', async () => {
-  await leaveApp()
-  await overwrite(0, [Array(4096).fill(0)])
   await page.goto(app.url)
   await unlock(page)
 })
