@@ -25,6 +25,15 @@ async function openApp(path = '') {
 
 /** As a hand does it: what comes faster is taken for a scanner. */
 const typeKeys = (page: Page, keys: string) => page.keyboard.type(keys, { delay: 60 })
+/** As a scanner does it: so fast that a busy machine could not send the keys one by one. */
+const scan = (page: Page, code: string) =>
+  page.evaluate(
+    (keys) => {
+      for (const key of keys)
+        document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }))
+    },
+    [...code, 'Enter'],
+  )
 const padTitle = (page: Page) => page.getByRole('heading', { name: 'Masukkan PIN' })
 const tab = (page: Page) => page.getByRole('button', { name: 'Kasir' })
 
@@ -60,7 +69,7 @@ test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', a
 
   await page.reload()
   await padTitle(page).waitFor()
-  await page.keyboard.type('8991234567890\n')
+  await scan(page, '8991234567890')
   await page.getByRole('img', { name: '0/6' }).waitFor()
   await typePin(page, WRONG_PIN)
   await page.getByText('PIN salah. Sisa 4 percobaan.').waitFor()
