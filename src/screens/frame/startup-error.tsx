@@ -20,6 +20,10 @@ const ADVICE = [
     text: 'Memori HP mungkin penuh: hapus foto atau aplikasi yang tidak dipakai. ',
   },
   {
+    sign: /^Another window/,
+    text: 'Jendela lain masih memakai data toko: tutup semua jendela Tokova Pocko. ',
+  },
+  {
     sign: /is newer than this app/,
     text: 'Data ini sudah dipakai di versi aplikasi yang lebih baru: sambungkan HP ke internet supaya aplikasi diperbarui. ',
   },
