@@ -40,7 +40,11 @@ function hold(options: LockOptions, stepBack: StepBack): Promise<boolean> {
 
 function listenForOthers(stepBack: StepBack, release: () => void): () => void {
   const channel = new BroadcastChannel(CHANNEL)
+  let isLeaving = false
   const giveUp = () => {
+    // A window that hung for a while finds both at once: that it was asked, and that its lock is gone.
+    if (isLeaving) return
+    isLeaving = true
     channel.close()
     void stepBack().finally(release)
   }
