@@ -61,25 +61,8 @@ function leaveHalfStart() {
   })
 }
 
-/** Sends the app to the background, and waits until its file holds everything. */
-async function leaveForGood() {
-  await page.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { configurable: true, value: 'hidden' })
-    document.dispatchEvent(new Event('visibilitychange'))
-  })
-  await expect.poll(async () => (await overwrite(0, [[]])).length).toBe(1)
-  await leaveApp()
-}
-
-test('a shop whose files have lost their names is found again', async () => {
-  await leaveApp()
-  await overwrite(0, [Array(4096).fill(0)])
-  await page.goto(app.url)
-  await unlock(page)
-})
-
 test('a damaged shop is told of and left as it is, and opens again once it is whole', async () => {
-  await leaveForGood()
+  await leaveApp()
   const damage = [Array.from({ length: 100 }, (_, index) => (index * 37 + 11) % 256)]
   const whole = await overwrite(4096, damage)
 
@@ -120,4 +103,15 @@ test('a full device is told of, and the shop opens once there is room', async ()
   await session.send('Storage.overrideQuotaForOrigin', { origin: app.url })
   await page.reload()
   await unlock(page)
+})
+
+test('a shop whose files have lost their names is found again, with what was saved last', async () => {
+  for (const name of ['Menu', 'Pengaturan', 'Bahasa'])
+    await page.getByRole('button', { name, exact: true }).click()
+  await page.getByRole('radio', { name: 'English' }).click()
+  await page.getByRole('heading', { name: 'Language' }).first().waitFor()
+  await leaveApp()
+  await overwrite(0, [Array(4096).fill(0)])
+  await page.goto(app.url)
+  await page.getByRole('heading', { name: 'Enter PIN' }).waitFor()
 })

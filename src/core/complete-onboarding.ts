@@ -37,5 +37,7 @@ export async function completeOnboarding(
     await saveSettings(tx, settings)
     return created
   })
+  // Until now the shop stands in its log alone, where one damaged byte would make it a new one, unseen.
+  await db.getFirst('PRAGMA wal_checkpoint(TRUNCATE)').catch(() => undefined)
   return { owner, settings }
 }

@@ -1,5 +1,4 @@
 import { createStore } from 'zustand/vanilla'
-import { onAppStateChange } from '../platform/app-state'
 import { keepStorage } from '../platform/offline'
 import { claimWindow, takeOver } from '../platform/one-window'
 import type { SqlConnection } from '../platform/sqlite/connection'
@@ -21,7 +20,6 @@ export const shopState = createStore<ShopState>(() => ({ kind: 'opening' }))
 
 /** Opens the shop, unless another window has it. */
 export async function startUp(): Promise<void> {
-  onAppStateChange((state) => state === 'background' && settleFile())
   await opening(async () => {
     // It loads while the other windows are asked.
     engine = startEngine()
@@ -70,16 +68,6 @@ async function openShop() {
   await initDatabase(db)
   shopState.setState({ kind: 'open', db }, true)
   void keepStorage()
-}
-
-/**
- * Moves what was written lately from the log into the file itself, while nobody waits for it. A damaged
- * byte of the file is noticed; one of the log takes all that came after it along, unseen.
- */
-function settleFile() {
-  const state = shopState.getState()
-  if (state.kind !== 'open') return
-  void state.db.getFirst('PRAGMA wal_checkpoint(TRUNCATE)').catch(() => undefined)
 }
 
 async function stepBack() {
