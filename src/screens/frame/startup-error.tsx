@@ -29,6 +29,6 @@ const ADVICE = [
   },
   {
     sign: /getDirectory|reading 'request'|not allowed|OPFS/,
-    text: 'Browser ini tidak bisa menyimpan data toko: buka dengan Chrome versi terbaru. ',
+    text: 'Browser ini tidak bisa menyimpan data toko: buka dengan Chrome versi terbaru, lewat alamat https. ',
   },
 ]
