@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { Colors } from './base-colors'
-import { contrastRatio, mixHex } from './color-helpers'
+import { contrastRatio, mixHex } from './color-math'
 import { composeColors, schemeFor } from './compose-colors'
 import { POS_THEME_IDS, posTheme } from './looks'
 import { COLOR_PALETTES } from './palettes'

@@ -1,4 +1,4 @@
-import { mixHex } from './color-helpers'
+import { mixHex } from './color-math'
 import type { PosTheme } from './look'
 import { posTheme } from './looks'
 import { paletteColors } from './palettes'

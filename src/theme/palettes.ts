@@ -1,5 +1,5 @@
 import { Colors } from './base-colors'
-import { mixHex } from './color-helpers'
+import { mixHex } from './color-math'
 import { DARK_NEUTRALS, LIGHT_NEUTRALS } from './neutrals'
 import type { Scheme, ThemeColors } from './theme-colors'
 

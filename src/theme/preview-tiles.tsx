@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { hueAt, readableOn } from './color-helpers'
+import { hueAt, readableOn } from './color-math'
 import type { PosTheme } from './look'
 import { Block, lineStyleOf, type PreviewProps, scaledLook, TextBar } from './preview-blocks'
 import { shadowOf } from './style-builders'

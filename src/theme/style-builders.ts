@@ -1,4 +1,4 @@
-import { channelsOf } from './color-helpers'
+import { channelsOf } from './color-math'
 import type { PosTheme } from './look'
 import type { Style } from './style'
 import type { ThemeColors } from './theme-colors'

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { CATEGORY_HUES } from './color-helpers'
+import { CATEGORY_HUES } from './color-math'
 import type { PosTheme } from './look'
 import { Block, lineStyleOf, type PreviewProps, scaledLook, TextBar } from './preview-blocks'
 import { PreviewTiles } from './preview-tiles'

@@ -1,5 +1,5 @@
 import type { EditionId } from '../core/editions'
-import { mixHex } from '../theme/color-helpers'
+import { mixHex } from '../theme/color-math'
 import { paletteColors } from '../theme/palettes'
 
 /** The mark on a square of 48: an awning over two walls, which leave a T between them. */

@@ -1,5 +1,5 @@
 import { useAppStore } from '../core/app-store'
-import { initialsOf } from '../theme/color-helpers'
+import { initialsOf } from '../theme/color-math'
 import type { StyleInput } from '../theme/style'
 import { AppText } from './app-text'
 import { Box } from './box'

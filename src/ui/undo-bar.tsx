@@ -1,5 +1,5 @@
 import { useT } from '../i18n/use-t'
-import { contrastRatio, mixHex, readableOn } from '../theme/color-helpers'
+import { contrastRatio, mixHex, readableOn } from '../theme/color-math'
 import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { AppText } from './app-text'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { categoryHue, contrastRatio, initialsOf, mixHex, readableOn } from './color-helpers'
+import { categoryHue, contrastRatio, initialsOf, mixHex, readableOn } from './color-math'
 
 const [RED, ORANGE, CYAN, PINK, BROWN] = ['#dc2626', '#f97316', '#0891b2', '#db2777', '#92400e']
 const ELEVEN = Array.from({ length: 11 }, (_, index) => `k${index}`)
