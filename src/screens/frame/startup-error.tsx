@@ -20,6 +20,10 @@ const ADVICE = [
     text: 'Memori HP mungkin penuh: hapus foto atau aplikasi yang tidak dipakai. ',
   },
   {
+    sign: /cannot be reached|NetworkError|dynamically imported/,
+    text: 'Aplikasi belum selesai dimuat: periksa internet. ',
+  },
+  {
     sign: /^Another window/,
     text: 'Jendela lain masih memakai data toko: tutup semua jendela Tokova Pocko. ',
   },
