@@ -165,9 +165,8 @@ test('while locked, neither Back, Forward nor a typed address shows anything but
   await isShut()
   await page.evaluate(() => history.forward())
   await isShut()
-  // Back leaves the app, as from every lowest page, and Forward returns to it.
-  await page.goBack()
-  await page.goForward()
+  // Back does not close the app either: a cart may be waiting behind the lock.
+  await page.evaluate(() => history.back())
   await isShut()
   for (const path of ['/expenses', '/onboarding', '/nothing-here']) {
     await page.goto(app.url + path)

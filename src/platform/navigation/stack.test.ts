@@ -26,7 +26,7 @@ const paths = (place: Place) => [place.root.path, ...place.pages.map((page) => p
 test('locking drops every open page, and unlocking shows the tabs, not the old stack', () => {
   const atLock = applyGuards(walk('/cart', '/payment'), makeEntry, locked)
   expect(paths(atLock)).toEqual(['/lock'])
-  expect(depthOf(atLock, locked)).toBe(0)
+  expect(depthOf(atLock, locked)).toBe(1)
   expect(paths(applyGuards(atLock, makeEntry, unlocked))).toEqual(['/'])
 })
 

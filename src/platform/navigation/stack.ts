@@ -67,11 +67,13 @@ export function applyGuards(place: Place | null, makeEntry: (name: string) => En
   return { root, tabs: known ? tabs : [...tabs, root], pages }
 }
 
-/** How many steps back the browser should offer: a gate has none, the tabs always keep one in reserve. */
+/**
+ * How many steps back the browser should offer. One is always kept in reserve below the lowest page:
+ * a wrong swipe there must not close the app, and with it what nobody has saved yet.
+ */
 export function depthOf(place: Place, plan: Plan): number {
-  const reserve = isTabs(place) ? 1 : 0
   const otherTab = isTabs(place) && place.root.name !== plan.tabNames[0] ? 1 : 0
-  return reserve + otherTab + place.pages.length
+  return 1 + otherTab + place.pages.length
 }
 
 function showTab(place: Place, entry: Entry): Place {

@@ -5,6 +5,7 @@ import { useNavigate } from '../../core/navigate'
 import { supportUrl } from '../../core/support-message'
 import { useT, useTermT } from '../../i18n/use-t'
 import { openLink } from '../../platform/open-link'
+import { textSize } from '../../theme/fonts'
 import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles, useTokens, useTones } from '../../theme/tokens'
@@ -108,7 +109,7 @@ function MenuTile({ tile: { route, icon, tone, title } }: { tile: Tile }) {
       <Box style={DISC} frame={{ color: fg, backgroundColor: bg }}>
         <Icon name={icon} size={24} />
       </Box>
-      <AppText variant="caption" numberOfLines={2} style={TILE_TITLE}>
+      <AppText variant="caption" numberOfLines={2} style={styles.tileTitle}>
         {t(title)}
       </AppText>
     </PressableScale>
@@ -163,14 +164,13 @@ const DISC: Style = {
   alignItems: 'center',
   justifyContent: 'center',
 }
-const TILE_TITLE: Style = { fontWeight: '600', textAlign: 'center', maxWidth: '100%', hyphens: 'auto' }
 // A long name gets the whole line, and the pill the next one.
 const SHOP: Style = { flex: '1 1 auto', maxWidth: '100%', gap: 12 }
 const SHOP_TEXTS: Style = { flex: '1 1 auto', gap: 2 }
 const LOGO: Style = { alignSelf: 'center', opacity: 0.85, marginTop: 8 }
 const CENTRED: Style = { textAlign: 'center' }
 
-const useStyles = makeStyles(({ c, r, card }) => ({
+const useStyles = makeStyles(({ c, r, card, fs }) => ({
   shopCard: {
     flexFlow: 'row wrap',
     alignItems: 'center',
@@ -188,6 +188,13 @@ const useStyles = makeStyles(({ c, r, card }) => ({
     borderRadius: r.pill,
     color: c.onHero,
     backgroundColor: 'rgba(255,255,255,0.16)',
+  },
+  tileTitle: {
+    fontWeight: '600',
+    textAlign: 'center',
+    maxWidth: '100%',
+    // Three tiles side by side have no room for "Pengeluaran" in larger type.
+    fontSize: `min(${textSize(fs.caption)}, 16px)`,
   },
   tile: {
     ...card,
