@@ -27,7 +27,10 @@ export async function listProducts(
   const conditions = ['p.deleted_at IS NULL', 'p.status = 1']
   const params: string[] = []
   if (text) {
-    conditions.push('(p.name LIKE ?1 OR p.sku LIKE ?1 OR p.barcode LIKE ?1 OR p.ingredients LIKE ?1)')
+    // An index of its own holds just these texts, so that typing does not read whole products.
+    conditions.push(`p.rowid IN (
+      SELECT rowid FROM products WHERE deleted_at IS NULL AND status = 1
+        AND (name LIKE ?1 OR sku LIKE ?1 OR barcode LIKE ?1 OR ingredients LIKE ?1))`)
     params.push(`%${text}%`)
   }
   if (categoryId) {
