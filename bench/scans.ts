@@ -4,7 +4,7 @@ import type { BareStatement } from './bench-database'
 /** The tables that years of business fill. */
 const BIG_TABLES = ['products', 'orders', 'order_items', 'stock_movements', 'payments', 'point_ledger']
 
-/** Names the big tables that the statements read from end to end. */
+/** Names the big tables that the statements read from end to end, or an index of theirs. */
 export async function findScans(
   db: Statements,
   name: string,
@@ -17,7 +17,8 @@ export async function findScans(
     for (const { detail } of plan) {
       const alias = /^SCAN (\w+)/.exec(detail)?.[1]
       const table = alias && tableOf(sql, alias)
-      if (table && BIG_TABLES.includes(table)) found.add(`${name} reads all of ${table}: ${detail}`)
+      const extent = detail.includes('COVERING INDEX') ? 'a whole index of' : 'all of'
+      if (table && BIG_TABLES.includes(table)) found.add(`${name} reads ${extent} ${table}: ${detail}`)
     }
   }
   return [...found]
