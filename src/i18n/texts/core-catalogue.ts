@@ -129,8 +129,8 @@ export const coreCatalogue = {
   'scan.hint': ['Arahkan kamera ke barcode di kemasan', 'Point the camera at the barcode on the package'],
   'scan.permission': ['Izinkan kamera supaya bisa memindai barcode.', 'Allow the camera so you can scan barcodes.'],
   'scan.allow': ['Izinkan kamera', 'Allow camera'],
-  'scan.denied': ['Kamera tidak diizinkan. Buka Setelan situs di Chrome, izinkan kamera untuk Tokova Pocko, lalu coba lagi.', 'Camera access was denied. Open Site settings in Chrome, allow the camera for Tokova Pocko, then try again.'],
-  'scan.openSettings': ['Coba lagi', 'Try again'],
+  'scan.denied': ['Kamera tidak diizinkan. Buka pengaturan HP dan izinkan kamera untuk Tokova Pocko.', 'Camera access was denied. Open the phone settings and allow the camera for Tokova Pocko.'],
+  'scan.openSettings': ['Buka pengaturan', 'Open settings'],
   'scan.torch': ['Lampu', 'Light'],
   'scan.done': ['Selesai', 'Done'],
   'scan.added': ['{name} ditambahkan', '{name} added'],
@@ -141,6 +141,6 @@ export const coreCatalogue = {
   'photo.library': ['Pilih foto', 'Choose photo'],
   'photo.camera': ['Ambil foto', 'Take photo'],
   'photo.remove': ['Hapus foto', 'Remove photo'],
-  'photo.permission': ['Izin kamera ditolak. Izinkan kamera di Setelan situs Chrome, lalu coba lagi.', 'Camera permission was denied. Allow the camera in Site settings in Chrome, then try again.'],
+  'photo.permission': ['Izin kamera ditolak. Izinkan kamera di pengaturan HP.', 'Camera permission was denied. Allow the camera in the phone settings.'],
   'photo.failed': ['Foto tidak bisa diproses. Coba foto lain.', 'The photo could not be processed. Try another one.'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>
