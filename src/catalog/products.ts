@@ -54,7 +54,7 @@ export async function findProductByCode(db: Statements, code: string): Promise<P
        SELECT id FROM products WHERE barcode = ?1 COLLATE NOCASE
        UNION ALL SELECT id FROM products WHERE sku = ?1 COLLATE NOCASE
      ) AND p.deleted_at IS NULL AND p.status = 1
-     ORDER BY p.barcode IS ?1 DESC LIMIT 1`,
+     ORDER BY p.barcode IS ?1 DESC, p.rowid LIMIT 1`,
     [text],
   )
 }
