@@ -33,8 +33,10 @@ export async function openPool(
   }
 }
 
-const isInUse = (error: unknown) =>
-  error instanceof DOMException && ['NoModificationAllowedError', 'NotReadableError'].includes(error.name)
+// Whoever holds the files may also take one away between two looks at the folder.
+const SIGNS_OF_USE = ['NoModificationAllowedError', 'NotReadableError', 'NotFoundError']
+
+const isInUse = (error: unknown) => error instanceof DOMException && SIGNS_OF_USE.includes(error.name)
 
 /** Where the contents begin; the name stands in front of them. */
 const CONTENTS = 4096
