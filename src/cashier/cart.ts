@@ -11,10 +11,10 @@ import type {
   DiscountSpec,
   GoldLine,
   LineContainer,
-  LinePricing,
   OrderType,
   PickedAddon,
 } from './cart-types'
+import { fixedPrice } from './pricing'
 
 export { EMPTY_CART } from './cart-types'
 
@@ -170,10 +170,6 @@ function unitFields(product: CartProduct, unit: UnitChoice, qty: number) {
     costPrice: unitCostFor(product.costPrice, unit.factor),
     stock: fromBaseQty(product.stock, unit.factor),
   }
-}
-
-function fixedPrice(price: number): LinePricing {
-  return { price, discountPrice: null, grosirPrice: null, grosirMinQty: null }
 }
 
 function isSameItem(line: CartLine, added: CartLine): boolean {

@@ -18,6 +18,11 @@ export const NO_TAX: TaxConfig = {
   serviceChargeTaxable: true,
 }
 
+/** A price without promo and grosir. */
+export function fixedPrice(price: number): LinePricing {
+  return { price, discountPrice: null, grosirPrice: null, grosirMinQty: null }
+}
+
 /** A promo beats the grosir price at every quantity. */
 export function unitPriceFor(pricing: LinePricing, qty: number): number {
   const { price, discountPrice, grosirPrice, grosirMinQty } = pricing

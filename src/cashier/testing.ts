@@ -1,5 +1,6 @@
 import { type AddProductOptions, addProduct, type CartProduct, EMPTY_CART } from './cart'
 import type { Cart, CartLine } from './cart-types'
+import { fixedPrice } from './pricing'
 
 let count = 0
 const nextKey = () => `test-${++count}`
@@ -33,7 +34,7 @@ export function cartLine({ price = 10_000, ...fields }: LineFields = {}): CartLi
     unit: 'pcs',
     qty: 1,
     note: '',
-    pricing: { price, discountPrice: null, grosirPrice: null, grosirMinQty: null },
+    pricing: fixedPrice(price),
     costPrice: null,
     trackStock: false,
     stock: 0,

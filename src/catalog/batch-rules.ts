@@ -1,4 +1,4 @@
-import { startOfDay } from '../core/day'
+import { DAY, startOfDay } from '../core/day'
 import { roundQty } from './quantities'
 import type { BatchSalePlan, BatchTake, ExpiredSaleMode, OutReason, StockLot } from './types'
 
@@ -16,7 +16,7 @@ export function resolveExpiredSaleMode(setting: unknown): ExpiredSaleMode {
 /** Days from today to the expiry date, by the calendar; negative when past. */
 export function daysLeft(expiryAt: number, now: number): number {
   // Rounding absorbs the days of 23 and 25 hours.
-  return Math.round((startOfDay(expiryAt) - startOfDay(now)) / 86_400_000) + 0
+  return Math.round((startOfDay(expiryAt) - startOfDay(now)) / DAY) + 0
 }
 
 /** Goods may still be sold on the day of their expiry date. */

@@ -1,5 +1,5 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database'
-import { startOfDay } from '../core/day'
+import { DAY, startOfDay } from '../core/day'
 import { newId } from '../core/ids'
 import { unknownQty } from './batch-rules'
 import {
@@ -66,7 +66,7 @@ export async function setBatchNote(db: Statements, batchId: string, note: string
 
 /** Everything that expires before it lies within the given days, today being day 0. */
 export function alertHorizon(days: number, now = Date.now()): number {
-  return startOfDay(now) + (days + 1) * 86_400_000
+  return startOfDay(now) + (days + 1) * DAY
 }
 
 export async function listExpiringLots(db: Statements, before: number): Promise<ExpiringLot[]> {

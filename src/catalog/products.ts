@@ -1,5 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database'
 import { newId } from '../core/ids'
+import { searchPattern } from '../core/search-pattern'
 import { fillProductCodes } from './automatic-codes'
 import { CatalogError } from './catalog-error'
 import { productHoldsCode, unitHoldsCode, variantHoldsCode } from './code-clashes'
@@ -23,15 +24,15 @@ export async function listProducts(
   db: Statements,
   { search = '', categoryId }: { search?: string; categoryId?: string | null } = {},
 ): Promise<Product[]> {
-  const text = search.trim().replace(/[%_]/g, '')
+  const pattern = searchPattern(search)
   const conditions = ['p.deleted_at IS NULL', 'p.status = 1']
   const params: string[] = []
-  if (text) {
+  if (pattern !== '%%') {
     // An index of its own holds just these texts, so that typing does not read whole products.
     conditions.push(`p.rowid IN (
       SELECT rowid FROM products WHERE deleted_at IS NULL AND status = 1
         AND (name LIKE ?1 OR sku LIKE ?1 OR barcode LIKE ?1 OR ingredients LIKE ?1))`)
-    params.push(`%${text}%`)
+    params.push(pattern)
   }
   if (categoryId) {
     conditions.push(`p.category_id = ?${params.length + 1}`)

@@ -1,8 +1,6 @@
-import { startOfDay } from '../core/day'
+import { DAY, startOfDay } from '../core/day'
 import { roundQty } from './quantities'
 import type { CostMethod } from './types'
-
-const DAY_MS = 86_400_000
 
 export interface StockHolder {
   trackStock: boolean
@@ -62,7 +60,7 @@ export function expiryStatus(expiryAt: number | null, now: number, alertDays: nu
   if (expiryAt === null) return 'none'
   const today = startOfDay(now)
   if (expiryAt < today) return 'expired'
-  return expiryAt < today + (Math.max(alertDays, 0) + 1) * DAY_MS ? 'soon' : 'ok'
+  return expiryAt < today + (Math.max(alertDays, 0) + 1) * DAY ? 'soon' : 'ok'
 }
 
 /** Null when the calendar has no such day. Years below 100 would be taken for 19xx and so fail too. */

@@ -1,4 +1,5 @@
 import { privateFiles } from '../platform/private-files'
+import { DAY } from './day'
 
 /** The last failure that nobody expected. The app keeps no other log. */
 export interface ErrorRecord {
@@ -10,7 +11,7 @@ export interface ErrorRecord {
 
 const FILE = 'last-error.json'
 const MAX_LENGTH = 300
-const THREE_DAYS = 3 * 24 * 60 * 60 * 1000
+const KEPT_FOR = 3 * DAY
 // Where people go to ask for help: the trouble was on the page before.
 const HELP_PAGES = ['/help', '/more']
 
@@ -53,7 +54,7 @@ export function recordError(error: unknown): void {
 
 /** The last failure while it is younger than three days. */
 export function lastError(now = Date.now()): ErrorRecord | null {
-  return last && now - last.at < THREE_DAYS ? last : null
+  return last && now - last.at < KEPT_FOR ? last : null
 }
 
 async function readLastRun(): Promise<void> {

@@ -3,6 +3,7 @@ import { keepStorage } from '../platform/offline'
 import { claimWindow, takeOver } from '../platform/one-window'
 import type { SqlConnection } from '../platform/sqlite/connection'
 import { startEngine, type WaitingEngine } from '../platform/sqlite/shop-file'
+import { toError } from '../platform/to-error'
 import { createShopDatabase, DATABASE_NAME, type ShopDatabase } from './database'
 import { EXTRA_INDEXES } from './extra-indexes'
 import { migrateDbIfNeeded } from './migrations'
@@ -38,10 +39,7 @@ export async function openHere(): Promise<void> {
 
 /** Ends the start with what went wrong. */
 export function failToStart(error: unknown): void {
-  shopState.setState(
-    { kind: 'failed', error: error instanceof Error ? error : new Error(String(error)) },
-    true,
-  )
+  shopState.setState({ kind: 'failed', error: toError(error) }, true)
 }
 
 /** Counts the writes from the first one on and brings the file's tables up to date. */

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../core/day'
 import {
   agingBucket,
   agingTotals,
   allocatePayment,
   creditCheck,
-  DAY,
   daysOverdue,
   dueDateFor,
   overpayment,

@@ -1,6 +1,4 @@
-/** Store credit runs in whole days of 24 hours from the very moment of its due time. */
-export const DAY = 86_400_000
-
+import { DAY } from '../core/day'
 export const AGING_BUCKETS = ['CURRENT', 'D0_7', 'D8_30', 'D31'] as const
 export type AgingBucket = (typeof AGING_BUCKETS)[number]
 

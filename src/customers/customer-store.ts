@@ -1,7 +1,8 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database'
 import { newId } from '../core/ids'
+import { searchPattern } from '../core/search-pattern'
 import { CUSTOMER_HELD_SQL } from '../editions/trade/container-statements'
-import { MATCHES_SEARCH, searchPattern } from './customer-search'
+import { MATCHES_SEARCH } from './customer-search'
 import { customerBalance } from './kasbon-store'
 
 export interface CustomerRef {

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import type { ShopDatabase } from '../core/database'
+import { DAY } from '../core/day'
 import { openTestShop } from '../core/testing'
 import { createUser } from '../core/users'
 import { openShift, shiftFigures } from '../sales/shift-records'
-import { DAY } from './credit-rules'
 import {
   customerBalance,
   kasbonCreditCheck,

@@ -1,8 +1,9 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database'
 import { newId } from '../core/ids'
+import { searchPattern } from '../core/search-pattern'
 import { openShiftId } from '../sales/shift-records'
 import { allocatePayment, type CreditMode, creditCheck, termOf } from './credit-rules'
-import { MATCHES_SEARCH, searchPattern } from './customer-search'
+import { MATCHES_SEARCH } from './customer-search'
 
 export interface OpenDebt {
   orderId: string

@@ -1,6 +1,7 @@
 import { type EffectiveTier, effectiveTier, type MembershipTier, nextTier } from '../cashier/loyalty-rules'
 import type { Statements } from '../core/database'
-import { MATCHES_SEARCH, searchPattern } from './customer-search'
+import { searchPattern } from '../core/search-pattern'
+import { MATCHES_SEARCH } from './customer-search'
 import { listTiers } from './tier-store'
 
 export interface MemberSummary {

@@ -1,6 +1,7 @@
 import type { Cart, CartLine, DiscountSpec, PickedAddon } from '../cashier/cart-types'
 import { toCartCoupon } from '../cashier/coupon-rules'
-import { gateGrosir } from '../cashier/pricing'
+import { fixedPrice, gateGrosir } from '../cashier/pricing'
+import { loadProductPhoto } from '../catalog/product-photos'
 import { fromBaseQty, unitCostFor } from '../catalog/units'
 import type { Statements } from '../core/database'
 import { hasFeature } from '../core/features'
@@ -27,8 +28,9 @@ export async function loadHeldOrder(
   const isMember = membership?.enabled === true && order.customerId !== null
   const tier = isMember && order.customerId ? (await getMemberSummary(db, order.customerId)).tier : null
   const coupon = order.couponId ? await getCoupon(db, order.couponId) : null
+  const images = await Promise.all(items.map((item) => loadImage(db, item)))
   const cart: Cart = {
-    lines: items.map((item) => cartLineOf(item, addons)),
+    lines: items.map((item, index) => cartLineOf(item, addons, images[index] ?? null)),
     discount: manualDiscount(order),
     coupon: coupon?.isActive ? toCartCoupon(coupon) : null,
     customerId: order.customerId,
@@ -92,7 +94,7 @@ interface ItemRow {
   productStock: number | null
   returnable: number | null
   containerDeposit: number | null
-  image: string | null
+  imageAt: number | null
   variantId: string | null
   variantName: string | null
   variantPrice: number | null
@@ -112,7 +114,7 @@ const HELD_ITEMS_SQL = `
     p.id AS productId, p.name AS productName, p.unit AS productUnit, p.price AS productPrice,
     p.discount_price AS discountPrice, p.grosir_price AS grosirPrice, p.grosir_min_qty AS grosirMinQty,
     p.cost_price AS productCost, p.track_stock AS trackStock, p.stock AS productStock, p.returnable,
-    p.container_deposit AS containerDeposit, m.data AS image,
+    p.container_deposit AS containerDeposit, m.updated_at AS imageAt,
     v.id AS variantId, v.name AS variantName, v.price AS variantPrice, v.cost_price AS variantCost,
     v.stock AS variantStock,
     u.id AS unitId, u.name AS unitName, u.price AS unitPrice, u.factor AS unitFactor,
@@ -138,7 +140,12 @@ const HELD_ADDONS_SQL = `
   FROM order_item_addons a JOIN order_items i ON i.id = a.order_item_id
   WHERE i.order_id = ? ORDER BY a.rowid`
 
-function cartLineOf(item: ItemRow, addons: readonly AddonRow[]): CartLine {
+/** Most photos have been seen on the tiles already. */
+async function loadImage(db: Statements, { productId, imageAt }: ItemRow): Promise<string | null> {
+  return productId && loadProductPhoto(db, { id: productId, imageAt })
+}
+
+function cartLineOf(item: ItemRow, addons: readonly AddonRow[], image: string | null): CartLine {
   const kept = {
     key: newId(),
     qty: item.qty,
@@ -150,7 +157,7 @@ function cartLineOf(item: ItemRow, addons: readonly AddonRow[]): CartLine {
     item.productId !== null &&
     (!item.soldVariantId || item.variantId !== null) &&
     (!item.soldUnitId || item.unitId !== null)
-  return isLive ? { ...kept, ...liveFields(item, addons) } : { ...kept, ...customFields(item) }
+  return isLive ? { ...kept, ...liveFields(item, addons), image } : { ...kept, ...customFields(item) }
 }
 
 /** What was sold can no longer be priced: it stays at the price it was held at, addons included. */
@@ -159,7 +166,7 @@ function customFields(item: ItemRow) {
     productId: null,
     name: item.name,
     unit: item.unit ?? 'pcs',
-    pricing: { price: item.price, discountPrice: null, grosirPrice: null, grosirMinQty: null },
+    pricing: fixedPrice(item.price),
     costPrice: item.cost,
     trackStock: false,
     stock: 0,
@@ -181,7 +188,6 @@ function liveFields(item: ItemRow, addons: readonly AddonRow[]) {
     trackStock: item.trackStock === 1,
     variantId,
     variantName: isContainer ? CONTAINER_LABEL[containerMode] : item.variantName,
-    image: item.image,
     addons: addons.filter(({ itemId }) => itemId === item.id).map(pickedAddon),
     ...liveStock(item),
     ...(isContainer && { container: { mode: containerMode, deposit: item.containerDeposit ?? 0 } }),
@@ -192,7 +198,7 @@ function liveFields(item: ItemRow, addons: readonly AddonRow[]) {
 function livePricing(item: ItemRow): CartLine['pricing'] {
   const { discountPrice, grosirPrice, grosirMinQty } = item
   const fixed = item.variantPrice ?? item.unitPrice
-  if (fixed !== null) return { price: fixed, discountPrice: null, grosirPrice: null, grosirMinQty: null }
+  if (fixed !== null) return fixedPrice(fixed)
   const pricing = { price: item.productPrice ?? item.price, discountPrice, grosirPrice, grosirMinQty }
   return gateGrosir(pricing, hasFeature('grosir'))
 }

@@ -1,5 +1,6 @@
 import type { Statements } from '../core/database'
 import { startOfDay } from '../core/day'
+import { searchPattern } from '../core/search-pattern'
 import { asOrderType, type OrderType } from '../editions/fnb/order-types'
 import { listSplitPayments } from './order-parts'
 import type { ReceiptPayment } from './receipt-data'
@@ -54,8 +55,7 @@ export function listOrders(
   db: Statements,
   { limit = 100, from = 0, to = Number.MAX_SAFE_INTEGER, search = '' }: OrderListOptions = {},
 ): Promise<OrderListRow[]> {
-  const text = search.trim().replace(/[%_]/g, '')
-  return db.getAll<OrderListRow>(LIST_ORDERS_SQL, [from, to, `%${text}%`, limit])
+  return db.getAll<OrderListRow>(LIST_ORDERS_SQL, [from, to, searchPattern(search), limit])
 }
 
 /** What today's sales came to, refunds taken off. */

@@ -1,3 +1,4 @@
+import { DAY } from '../../core/day'
 /**
  * The wording that all money figures of a period share. `o` is the order, `i` its line; a window takes two
  * parameters, from and to.
@@ -29,16 +30,8 @@ export const JOIN_RESTOCKED = `
 /** Needs the join above. A line without a known cost adds nothing. */
 export const LINE_COST = '(i.cost_snapshot * (i.qty - COALESCE(r.qty, 0)))'
 
-const DAY = 86_400_000
-
 /** The number of the local day that holds a time; its parameter is the offset of the time zone. */
 export const localDay = (time: string) => `CAST((${time} + ?) / ${DAY} AS INTEGER)`
-
-/** A custom line by its name, also where a detail follows it. */
-export function namedLine(name: string): string {
-  const text = name.replaceAll("'", "''")
-  return `(i.product_id IS NULL AND (i.name_snapshot = '${text}' OR i.name_snapshot LIKE '${text} ·%'))`
-}
 
 /** Of payments, with their order joined as `o`. */
 export const NOT_CANCELED = "o.status IS NOT 'CANCELED'"

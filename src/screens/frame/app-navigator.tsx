@@ -14,6 +14,7 @@ import { loadFirstTexts } from '../../i18n/translate'
 import { createNavigator, type Navigator } from '../../platform/navigation/navigator'
 import { NavigatorView } from '../../platform/navigation/navigator-view'
 import { type Entry, topOf } from '../../platform/navigation/stack'
+import { toError } from '../../platform/to-error'
 import { runBackgroundChecks } from '../../settings/background-checks'
 import { usePageTheme } from '../../ui/use-page-theme'
 import { TabsLayout } from '../(tabs)/_layout'
@@ -40,7 +41,7 @@ export function AppNavigator({ onSettled }: { onSettled(): void }) {
       void runBackgroundChecks(db)
     }
     load()
-      .catch((error: unknown) => setFailure(error instanceof Error ? error : new Error(String(error))))
+      .catch((error: unknown) => setFailure(toError(error)))
       .finally(onSettled)
   }, [db, onSettled])
 

@@ -1,4 +1,5 @@
 import { Component, type ReactNode } from 'react'
+import { toError } from '../../platform/to-error'
 import { ErrorScreen } from './error-screen'
 
 interface ErrorBoundaryProps {
@@ -12,7 +13,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { error: Error 
   override state = { error: null }
 
   static getDerivedStateFromError(error: unknown) {
-    return { error: error instanceof Error ? error : new Error(String(error)) }
+    return { error: toError(error) }
   }
 
   override render() {

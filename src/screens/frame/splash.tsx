@@ -5,6 +5,7 @@ import { Colors } from '../../theme/base-colors'
 import { brandFamily, textSize } from '../../theme/fonts'
 import type { Style } from '../../theme/style'
 import { systemScheme } from '../../theme/system-scheme'
+import type { ThemeColors } from '../../theme/theme-colors'
 import { MARK } from '../../ui/brand-mark'
 import { classNameOf } from '../../ui/class-name'
 import './splash.css'
@@ -25,6 +26,7 @@ export function AppSplash({ ready, onDone }: AppSplashProps) {
   const [isLeaving, setLeaving] = useState(false)
   const [mountedAt] = useState(() => performance.now())
   const done = useRef(onDone)
+  const { ground, gradient } = GROUNDS[systemScheme()]
 
   useEffect(() => {
     // The colour that stood here since the page arrived has done its work.
@@ -47,11 +49,9 @@ export function AppSplash({ ready, onDone }: AppSplashProps) {
     <div
       role="img"
       aria-label="Tokova Pocko"
-      className={`splash ${isLeaving ? 'splash-leaving' : ''} ${classNameOf(systemScheme() === 'dark' ? DARK : LIGHT)}`}
+      className={`splash ${isLeaving ? 'splash-leaving' : ''} ${classNameOf(ground)}`}
     >
-      <div
-        className={`splash-gradient ${classNameOf(systemScheme() === 'dark' ? DARK_GRADIENT : GRADIENT)}`}
-      />
+      <div className={`splash-gradient ${classNameOf(gradient)}`} />
       {!prefersReducedMotion() && <div className="splash-glow" />}
       <svg viewBox="0 0 48 48" width="200" height="200" fill="#ffffff" aria-hidden="true">
         <path d={MARK.awning} />
@@ -62,11 +62,9 @@ export function AppSplash({ ready, onDone }: AppSplashProps) {
   )
 }
 
-const gradientOf = ({ heroFrom, heroTo }: { heroFrom: string; heroTo: string }): Style => ({
-  backgroundImage: `linear-gradient(to bottom right, ${heroFrom}, ${heroTo})`,
+const groundOf = ({ heroFrom, heroTo }: ThemeColors): { ground: Style; gradient: Style } => ({
+  ground: { backgroundColor: heroFrom },
+  gradient: { backgroundImage: `linear-gradient(to bottom right, ${heroFrom}, ${heroTo})` },
 })
-const LIGHT: Style = { backgroundColor: Colors.light.heroFrom }
-const DARK: Style = { backgroundColor: Colors.dark.heroFrom }
-const GRADIENT = gradientOf(Colors.light)
-const DARK_GRADIENT = gradientOf(Colors.dark)
+const GROUNDS = { light: groundOf(Colors.light), dark: groundOf(Colors.dark) }
 const TAGLINE: Style = { fontFamily: brandFamily('500'), fontSize: textSize(15), letterSpacing: 0.3 }

@@ -1,0 +1,19 @@
+import { DEFAULT_SETTINGS } from '../../core/settings'
+import { encodeReceipt } from '../escpos-encoder'
+import { renderReceiptLines } from '../render-receipt'
+import { printOnPaper } from './paper-printer'
+import { rasterToPng } from './png-writer'
+import { makeItem, makeReceipt } from './receipt-fixture'
+
+/** What a printer makes of a sample receipt, as a PNG. */
+export function drawReceipt(paperWidthMm: number): Uint8Array {
+  const receipt = makeReceipt({
+    queueNo: 12,
+    items: [
+      makeItem({ name: 'Es Kopi Susu Gula Aren Ukuran Besar', addons: ['Oat milk'], note: 'Es sedikit' }),
+      makeItem({ name: 'Biji Kopi Gayo', qty: 1.5, unit: 'kg' }),
+    ],
+  })
+  const { lines } = renderReceiptLines(receipt, { ...DEFAULT_SETTINGS, paperWidthMm })
+  return rasterToPng(printOnPaper(encodeReceipt(lines), paperWidthMm).picture)
+}
