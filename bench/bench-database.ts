@@ -1,5 +1,6 @@
-import { createShopDatabase, type ShopDatabase, type SqlValue } from '../src/core/database'
-import { initDatabase } from '../src/core/start-up'
+import { createShopDatabase, type ShopDatabase } from '../src/core/database/database'
+import { initDatabase } from '../src/core/shop/start-up'
+import type { SqlValue } from '../src/platform/sqlite/engine'
 import { startEngine } from '../src/platform/sqlite/shop-file'
 
 export interface BareStatement {

@@ -1,5 +1,5 @@
-import type { SqlValue } from '../src/core/database'
-import { encodeTime, newId } from '../src/core/ids'
+import { encodeTime, newId } from '../src/core/database/ids'
+import type { SqlValue } from '../src/platform/sqlite/engine'
 import type { BareStatement } from './bench-database'
 
 /** The statements of a sale for another one: its number is new, and so is every id made since the given time. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { openTestShop } from '../src/core/testing'
-import { checkBooks } from '../src/sales/check-books'
-import { getOpenShift } from '../src/sales/shift-records'
+import { openTestShop } from '../src/core/testing/test-shop'
+import { getOpenShift } from '../src/sales/shifts/shift-store'
+import { checkBooks } from '../src/sales/testing/check-books'
 import { growShop } from './grow-shop'
 
 test('a grown shop has balanced books, debts, points and an open drawer', async () => {

@@ -1,10 +1,10 @@
-import { inTransaction, type ShopDatabase } from '../src/core/database'
-import { startOfDay } from '../src/core/day'
-import { encodeTime } from '../src/core/ids'
-import { createUser } from '../src/core/users'
-import { insertRowsSql } from '../src/sales/bulk-rows'
-import { formatOrderNumber, sequenceName } from '../src/sales/document-numbers'
-import { createRandom, type Random } from '../src/sales/seeded-random'
+import { createUser } from '../src/core/access/user-store'
+import { inTransaction, type ShopDatabase } from '../src/core/database/database'
+import { encodeTime } from '../src/core/database/ids'
+import { startOfDay } from '../src/core/format/day'
+import { insertRowsSql } from '../src/sales/checkout/bulk-rows'
+import { formatOrderNumber, sequenceName } from '../src/sales/checkout/document-numbers'
+import { createRandom, type Random } from '../src/sales/testing/seeded-random'
 
 export interface ShopSize {
   products: number

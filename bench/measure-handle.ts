@@ -1,5 +1,6 @@
-import { inTransaction, type SqlValue } from '../src/core/database'
-import { newId } from '../src/core/ids'
+import { inTransaction } from '../src/core/database/database'
+import { newId } from '../src/core/database/ids'
+import type { SqlValue } from '../src/platform/sqlite/engine'
 import { type BenchDatabase, openBenchDatabase } from './bench-database'
 import { type Comparison, compare } from './compare'
 

@@ -1,5 +1,5 @@
-import { openTestShop } from '../src/core/testing'
-import { BooksError, playShop } from '../src/sales/play-shop'
+import { openTestShop } from '../src/core/testing/test-shop'
+import { BooksError, playShop } from '../src/sales/testing/play-shop'
 
 const SHOPS = 10
 const MOVES = 1000

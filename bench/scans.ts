@@ -1,4 +1,4 @@
-import type { Statements } from '../src/core/database'
+import type { Statements } from '../src/core/database/database'
 import type { BareStatement } from './bench-database'
 
 /** The tables that years of business fill. */

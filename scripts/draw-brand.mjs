@@ -8,9 +8,9 @@ import { runnerImport } from 'vite'
 import { findChromium } from './chromium.mjs'
 
 const load = async (path) => (await runnerImport(path)).module
-const { EDITIONS } = await load('./src/core/editions.ts')
+const { EDITIONS } = await load('./src/core/edition/editions.ts')
 const { paletteColors } = await load('./src/theme/palettes.ts')
-const { LOGO_RATIOS, MARK, markTones } = await load('./src/ui/brand-mark.ts')
+const { LOGO_RATIOS, MARK, markTones } = await load('./src/ui/pictures/brand-mark.ts')
 
 const HEIGHT = 100
 const GAP = 22

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
-import { EDITIONS, type EditionId, resolveEdition } from '../src/core/editions'
+import { EDITIONS, type EditionId, resolveEdition } from '../src/core/edition/editions'
 import { paletteColors } from '../src/theme/palettes'
 
 const ICONS = ['icon-192.png', 'icon-512.png', 'icon-maskable-512.png']

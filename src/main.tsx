@@ -1,11 +1,11 @@
-import { installErrorRecorder } from './core/last-error'
-import { startUp } from './core/start-up'
+import { startUp } from './core/shop/start-up'
+import { installErrorRecorder } from './core/support/last-error'
 
 installErrorRecorder()
 // The file opens beside the page, while everything that draws still arrives and is read.
 void startUp()
 try {
-  const { drawApp } = await import('./screens/draw-app')
+  const { drawApp } = await import('./screens/frame/draw-app')
   await drawApp()
 } catch (error) {
   offerReload()

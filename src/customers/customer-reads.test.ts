@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
-import type { SqlValue, Statements } from '../core/database'
-import { EXTRA_INDEXES } from '../core/extra-indexes'
-import { openTestShop } from '../core/testing'
-import { checkCoupon, listUsableCoupons } from './coupon-store'
+import type { Statements } from '../core/database/database'
+import { EXTRA_INDEXES } from '../core/database/extra-indexes'
+import { openTestShop } from '../core/testing/test-shop'
+import type { SqlValue } from '../platform/sqlite/engine'
+import { checkCoupon, listUsableCoupons } from './coupons/coupon-store'
 import {
   customerBalance,
   kasbonCreditCheck,
@@ -10,10 +11,10 @@ import {
   listKasbonPayments,
   listOpenDebts,
   totalKasbon,
-} from './kasbon-store'
-import { getMemberSummary, listMembers, tierCounts } from './membership-store'
-import { listLedger, pointsBalance } from './point-ledger'
-import { addCoupon, addCustomer } from './testing'
+} from './kasbon/kasbon-store'
+import { getMemberSummary, listMembers, tierCounts } from './membership/membership-store'
+import { listLedger, pointsBalance } from './membership/point-ledger'
+import { addCoupon, addCustomer } from './testing/customer-fixtures'
 
 const reads: Record<string, (db: Statements, customer: string) => Promise<unknown>> = {
   customerBalance,

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { ShopDatabase } from '../core/database'
-import { openTestShop } from '../core/testing'
-import { LOAN_INSERT_SQL } from '../editions/trade/container-statements'
+import type { ShopDatabase } from '../core/database/database'
+import { openTestShop } from '../core/testing/test-shop'
+import { LOAN_INSERT_SQL } from '../editions/trade/sale/container-statements'
 import { deleteCustomer, getCustomer, listCustomers, setCreditLimit, updateCustomer } from './customer-store'
-import { addCustomer, addOrderRow } from './testing'
+import { addCustomer, addOrderRow } from './testing/customer-fixtures'
 
 let db: ShopDatabase
 

@@ -1,9 +1,9 @@
-import { inTransaction, type ShopDatabase, type Statements } from '../core/database'
-import { newId } from '../core/ids'
-import { searchPattern } from '../core/search-pattern'
-import { CUSTOMER_HELD_SQL } from '../editions/trade/container-statements'
+import { inTransaction, type ShopDatabase, type Statements } from '../core/database/database'
+import { newId } from '../core/database/ids'
+import { searchPattern } from '../core/database/search-pattern'
+import { CUSTOMER_HELD_SQL } from '../editions/trade/sale/container-statements'
 import { MATCHES_SEARCH } from './customer-search'
-import { customerBalance } from './kasbon-store'
+import { customerBalance } from './kasbon/kasbon-store'
 
 export interface CustomerRef {
   id: string

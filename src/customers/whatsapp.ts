@@ -1,4 +1,4 @@
-import { utf8Decode, utf8Encode } from '../core/text-encoding'
+import { utf8Decode, utf8Encode } from '../core/format/text-encoding'
 
 /** The digits that WhatsApp knows an Indonesian number by: "0812…" is 62812…; null for no such number. */
 export function normalizeWhatsAppNumber(phone: string | null | undefined): string | null {

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { isNeededFirst } from './dictionaries'
-import { editionKey, hasText, loadTexts, type TextKey, type TextParams, translate } from './translate'
+import { isNeededFirst, type TextKey } from './dictionaries'
+import { editionKey, hasText, loadTexts, type TextParams, translate } from './translate'
 
 beforeAll(async () => {
   await loadTexts('id')

@@ -1,7 +1,6 @@
 import type { TextKey } from './dictionaries'
 import type { Locale } from './locale'
 
-export type { TextKey }
 export type TextParams = Readonly<Record<string, string | number>>
 export type Translator = (key: TextKey, params?: TextParams) => string
 

@@ -1,6 +1,7 @@
 import { useMemo, useSyncExternalStore } from 'react'
-import { useAppStore } from '../core/app-store'
-import { EDITION } from '../core/editions'
+import { EDITION } from '../core/edition/editions'
+import { useAppStore } from '../core/shop/app-store'
+import type { TextKey } from './dictionaries'
 import { type Locale, localeOf } from './locale'
 import {
   type Arrival,
@@ -8,7 +9,6 @@ import {
   changeLanguage,
   editionKey,
   onArrival,
-  type TextKey,
   type Translator,
   translate,
 } from './translate'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { useAppStore } from '../core/app-store'
-import { DEFAULT_BOOKING_MODE } from '../core/booking-mode'
-import { completeOnboarding } from '../core/complete-onboarding'
-import { useDatabase } from '../core/database-context'
-import { hasFeature } from '../core/features'
-import { newRecoveryCode } from '../core/recovery-code'
-import { useAction } from '../ui/use-action'
-import { OwnerStep, PinStep, RecoveryStep, type SetupAnswers, ShopStep } from './onboarding-steps'
+import { newRecoveryCode } from '../core/access/recovery-code'
+import { useDatabase } from '../core/database/database-context'
+import { DEFAULT_BOOKING_MODE } from '../core/edition/booking-mode'
+import { hasFeature } from '../core/edition/features'
+import { useAppStore } from '../core/shop/app-store'
+import { completeOnboarding } from '../core/shop/complete-onboarding'
+import { useAction } from '../ui/controls/use-action'
+import { OwnerStep, PinStep, RecoveryStep, type SetupAnswers, ShopStep } from './_onboarding/onboarding-steps'
 
 /** Sets a new shop up. Nothing is written before the last button. */
 export function OnboardingScreen() {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
-import { hasFeature } from '../core/features'
-import type { RouteName } from '../core/route-params'
-import type { TextKey } from '../i18n/translate'
+import { hasFeature } from '../core/edition/features'
+import type { RouteName } from '../core/routes/route-params'
+import type { TextKey } from '../i18n/dictionaries'
 import type { Transition } from '../platform/navigation/navigator-view'
 
 export interface Route {

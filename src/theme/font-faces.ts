@@ -17,7 +17,7 @@ import grotesk400 from '@fontsource/space-grotesk/files/space-grotesk-latin-400-
 import grotesk500 from '@fontsource/space-grotesk/files/space-grotesk-latin-500-normal.woff2?url'
 import grotesk600 from '@fontsource/space-grotesk/files/space-grotesk-latin-600-normal.woff2?url'
 import grotesk700 from '@fontsource/space-grotesk/files/space-grotesk-latin-700-normal.woff2?url'
-import { useAppStore } from '../core/app-store'
+import { useAppStore } from '../core/shop/app-store'
 import { brandFamily, customFamily, isCustomFont, usesBrandFont } from './fonts'
 import { posTheme } from './looks'
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { isPosThemeId, POS_THEME_IDS, POS_THEMES, posTheme, THEME_GROUPS, themeGroup } from './looks'
+import { THEME_GROUPS } from './look'
+import { isPosThemeId, POS_THEME_IDS, POS_THEMES, posTheme, themeGroup } from './looks'
 
 test.each(['', 'Modern', 'hasOwnProperty', 'gone'])('"%s" is no look and shows as modern', (id) => {
   expect(isPosThemeId(id)).toBe(false)

@@ -2,9 +2,6 @@ import type { LookDefinition, PosTheme, ThemeGroup } from './look'
 import { LOOK_COLORS } from './look-colors'
 import { LOOK_DEFINITIONS } from './look-table'
 
-export { THEME_GROUPS } from './look'
-export type { PosTheme, ThemeGroup }
-
 export type PosThemeId = keyof typeof LOOK_DEFINITIONS
 
 export const DEFAULT_POS_THEME: PosThemeId = 'modern'

@@ -1,6 +1,6 @@
 import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test, vi } from 'vitest'
-import { holdSettings } from '../core/app-store'
+import { holdSettings } from '../core/shop/app-store'
 import { type DesignTokens, tokensOf } from './design-tokens'
 import { makeStyles, useResolvedScheme, useTheme } from './tokens'
 

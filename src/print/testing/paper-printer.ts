@@ -1,7 +1,7 @@
 import qrcode from 'qrcode-generator'
-import { barcodeModules } from '../barcode'
-import type { Raster } from '../raster'
-import type { ReceiptLine } from '../receipt-lines'
+import { barcodeModules } from '../images/barcode'
+import type { Raster } from '../images/raster'
+import type { ReceiptLine } from '../receipt/receipt-lines'
 import { PaperRoll } from './paper-roll'
 
 /** A line as it came out of the printer; `barcode` holds what a scanner reads from it. */

@@ -1,4 +1,4 @@
-import type { Raster } from '../raster'
+import type { Raster } from '../images/raster'
 import { GLYPH_HEIGHT, GLYPH_WIDTH, hasDot } from './dot-font'
 
 interface TextLook {

@@ -1,5 +1,5 @@
 import { zlibSync } from 'fflate'
-import type { Raster } from '../raster'
+import type { Raster } from '../images/raster'
 
 export interface PngParts {
   width: number

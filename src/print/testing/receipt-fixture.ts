@@ -1,4 +1,4 @@
-import type { ReceiptData, ReceiptItem } from '../../sales/receipt-data'
+import type { ReceiptData, ReceiptItem } from '../../sales/receipt/receipt-data'
 
 /** A cash sale of one coffee; a test names only what it is about. */
 export function makeReceipt(given: Partial<ReceiptData> = {}): ReceiptData {

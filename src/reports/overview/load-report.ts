@@ -1,6 +1,7 @@
-import { roundQty } from '../../catalog/quantities'
-import type { SqlValue, Statements } from '../../core/database'
-import type { DateRange } from '../../ui/dates'
+import { roundQty } from '../../catalog/products/quantities'
+import type { Statements } from '../../core/database/database'
+import type { DateRange } from '../../core/format/dates'
+import type { SqlValue } from '../../platform/sqlite/engine'
 import {
   JOIN_RESTOCKED,
   LINE_COST,

@@ -1,4 +1,4 @@
-import type { Statements } from '../../core/database'
+import type { Statements } from '../../core/database/database'
 
 /** What moves the profit beside the sales; only what the edition has is there. */
 export interface PlExtras {

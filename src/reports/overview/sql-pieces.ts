@@ -1,4 +1,4 @@
-import { DAY } from '../../core/day'
+import { DAY } from '../../core/format/day'
 /**
  * The wording that all money figures of a period share. `o` is the order, `i` its line; a window takes two
  * parameters, from and to.

@@ -1,15 +1,15 @@
 import { useEffect } from 'react'
-import { useAppStore } from '../../core/app-store'
-import { SUPPORT_WHATSAPP } from '../../core/build-constants'
-import { recordError } from '../../core/last-error'
-import { supportUrl } from '../../core/support-message'
+import { SUPPORT_WHATSAPP } from '../../core/edition/build-constants'
+import { useAppStore } from '../../core/shop/app-store'
+import { recordError } from '../../core/support/last-error'
+import { supportUrl } from '../../core/support/support-message'
 import { openLink } from '../../platform/open-link'
 import { Colors } from '../../theme/base-colors'
 import type { Style } from '../../theme/style'
-import { AppText } from '../../ui/app-text'
-import { Box } from '../../ui/box'
-import { Button } from '../../ui/button'
-import { Illustration } from '../../ui/illustration'
+import { Button } from '../../ui/controls/button'
+import { Box } from '../../ui/layout/box'
+import { Illustration } from '../../ui/pictures/illustration'
+import { AppText } from '../../ui/text/app-text'
 
 interface ErrorScreenProps {
   title: string

@@ -1,6 +1,6 @@
 import { useT } from '../../i18n/use-t'
-import { EmptyState } from '../../ui/empty-state'
-import { Screen } from '../../ui/screen'
+import { EmptyState } from '../../ui/feedback/empty-state'
+import { Screen } from '../../ui/page/screen'
 
 /** Stands for every page that is still to come. */
 export function NotBuilt() {

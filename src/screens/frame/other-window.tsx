@@ -1,9 +1,9 @@
-import { openHere } from '../../core/start-up'
+import { openHere } from '../../core/shop/start-up'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
-import { Box } from '../../ui/box'
-import { Button } from '../../ui/button'
-import { EmptyState } from '../../ui/empty-state'
+import { Button } from '../../ui/controls/button'
+import { EmptyState } from '../../ui/feedback/empty-state'
+import { Box } from '../../ui/layout/box'
 
 /** Shown while another window has the shop open. */
 export function OtherWindow() {

@@ -6,8 +6,8 @@ import { brandFamily, textSize } from '../../theme/fonts'
 import type { Style } from '../../theme/style'
 import { systemScheme } from '../../theme/system-scheme'
 import type { ThemeColors } from '../../theme/theme-colors'
-import { MARK } from '../../ui/brand-mark'
-import { classNameOf } from '../../ui/class-name'
+import { classNameOf } from '../../ui/layout/class-name'
+import { MARK } from '../../ui/pictures/brand-mark'
 import './splash.css'
 
 const FADE_MS = 300

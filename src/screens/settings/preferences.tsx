@@ -1,10 +1,10 @@
 import { LOCALES, type Locale } from '../../i18n/locale'
 import { useLocale, useT } from '../../i18n/use-t'
-import { AppText } from '../../ui/app-text'
-import { ChipGroup } from '../../ui/chips'
-import { ErrorText } from '../../ui/error-text'
-import { Screen } from '../../ui/screen'
-import { useKeepChoice } from './_keep-choice'
+import { useKeepChoice } from '../../settings/keep-choice'
+import { ChipGroup } from '../../ui/controls/chips'
+import { Screen } from '../../ui/page/screen'
+import { AppText } from '../../ui/text/app-text'
+import { ErrorText } from '../../ui/text/error-text'
 
 // A language is found by those who read no other.
 const NAMES: Readonly<Record<Locale, string>> = { id: 'Bahasa Indonesia', en: 'English' }

@@ -1,14 +1,11 @@
+import { formatRupiah } from '../../core/format/money'
 import { STATUS_TONES } from '../../theme/tones'
-import { AnimatedBar } from '../animated-bar'
-import { AppText } from '../app-text'
-import { Row } from '../box'
-import { GrosirPill } from '../grosir-pill'
-import { HeroGradient } from '../hero-gradient'
-import { formatRupiah } from '../money'
-import { Breathe, Skeleton } from '../placeholders'
-import { PriceTag } from '../price-tag'
-import { Spinner } from '../spinner'
-import { StatusChip } from '../status-chip'
+import { Breathe, Skeleton } from '../feedback/placeholders'
+import { Spinner } from '../feedback/spinner'
+import { StatusChip } from '../feedback/status-chip'
+import { AnimatedBar } from '../motion/animated-bar'
+import { HeroGradient } from '../page/hero-gradient'
+import { AppText } from '../text/app-text'
 import { Sample } from './sample'
 
 export function CardSamples() {
@@ -29,19 +26,6 @@ export function CardSamples() {
         <StatusChip tone="success" solid label="Lunas" />
         <StatusChip tone="warning" icon="time-outline" label="Menunggu" />
         <StatusChip dot={false} label="+12%" />
-      </Sample>
-      <Sample title="GrosirPill" style={WRAP}>
-        <GrosirPill text="Grosir ≥ 10" price="Rp 9.000" />
-        <GrosirPill stacked text="Grosir ≥ 10" price="Rp 9.000" />
-        <GrosirPill icon qty="10" text="Grosir ≥ 10" price="Rp 9.000" />
-        <GrosirPill icon qty="10" text="Grosir ≥ 10" color="#c0266d" />
-      </Sample>
-      <Sample title="PriceTag">
-        <Row style={{ gap: 24, alignItems: 'flex-start' }}>
-          <PriceTag product={{ price: 10_000 }} />
-          <PriceTag product={{ price: 10_000, discountPrice: 8000 }} />
-          <PriceTag product={{ price: 10_000 }} format={(price) => `Mulai ${price}`} tone="accent" />
-        </Row>
       </Sample>
       <Sample title="AnimatedBar">
         <AnimatedBar value={0.6} />

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { AppText } from '../app-text'
-import { Button, type ButtonVariant } from '../button'
-import { ButtonRow } from '../button-row'
-import { ChipGroup, MultiChipGroup } from '../chips'
-import { Stepper } from '../stepper'
-import { SwitchRow } from '../switch-row'
-import { useAction } from '../use-action'
+import { Button, type ButtonVariant } from '../controls/button'
+import { ButtonRow } from '../controls/button-row'
+import { ChipGroup, MultiChipGroup } from '../controls/chips'
+import { Stepper } from '../controls/stepper'
+import { SwitchRow } from '../controls/switch-row'
+import { useAction } from '../controls/use-action'
+import { AppText } from '../text/app-text'
 import { Sample } from './sample'
 
 const VARIANTS: readonly ButtonVariant[] = ['primary', 'secondary', 'ghost', 'danger']

@@ -1,10 +1,10 @@
-import { AppText } from '../app-text'
-import { Box } from '../box'
-import { Button } from '../button'
-import { EmptyState } from '../empty-state'
-import { Grid } from '../grid'
-import { ListRow, ListSection } from '../list-rows'
-import { FormSection } from '../screen'
+import { Button } from '../controls/button'
+import { EmptyState } from '../feedback/empty-state'
+import { Box } from '../layout/box'
+import { Grid } from '../layout/grid'
+import { ListRow, ListSection } from '../lists/list-rows'
+import { FormSection } from '../page/screen'
+import { AppText } from '../text/app-text'
 import { Sample } from './sample'
 
 const nothing = () => {}

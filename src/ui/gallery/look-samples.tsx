@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import { Row } from '../box'
-import { Button } from '../button'
-import { ChipGroup } from '../chips'
-import { TabHeader } from '../headers'
-import { ListRow, ListSection } from '../list-rows'
-import { MoneyField } from '../money-field'
-import { FormSection } from '../screen'
-import { StatusChip } from '../status-chip'
-import { SwitchRow } from '../switch-row'
+import { Button } from '../controls/button'
+import { ChipGroup } from '../controls/chips'
+import { SwitchRow } from '../controls/switch-row'
+import { StatusChip } from '../feedback/status-chip'
+import { MoneyField } from '../fields/money-field'
+import { Row } from '../layout/box'
+import { ListRow, ListSection } from '../lists/list-rows'
+import { TabHeader } from '../page/headers'
+import { FormSection } from '../page/screen'
 
 const PERIODS = ['Hari ini', '7 hari', 'Bulan ini'].map((label) => ({ value: label, label }))
 

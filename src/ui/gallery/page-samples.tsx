@@ -1,14 +1,14 @@
 import { useState } from 'react'
-import { AppText } from '../app-text'
-import { Box } from '../box'
-import { Button } from '../button'
-import { Fab } from '../fab'
-import { GridList } from '../grid-list'
-import { PageHeader, TabHeader } from '../headers'
-import { PriceTag } from '../price-tag'
-import { FormSection, Screen } from '../screen'
-import { SearchField } from '../search-field'
-import { TextField } from '../text-field'
+import { formatRupiah } from '../../core/format/money'
+import { Button } from '../controls/button'
+import { Fab } from '../controls/fab'
+import { SearchField } from '../fields/search-field'
+import { TextField } from '../fields/text-field'
+import { Box } from '../layout/box'
+import { GridList } from '../lists/grid-list'
+import { PageHeader, TabHeader } from '../page/headers'
+import { FormSection, Screen } from '../page/screen'
+import { AppText } from '../text/app-text'
 
 interface Item {
   id: string
@@ -64,7 +64,7 @@ export function PageSamples() {
 const drawItem = (item: Item) => (
   <FormSection>
     <AppText variant="label">{item.name}</AppText>
-    <PriceTag product={item} tone="accent" />
+    <AppText tone="accent">{formatRupiah(item.price)}</AppText>
   </FormSection>
 )
 

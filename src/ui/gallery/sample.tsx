@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
-import { AppText } from '../app-text'
-import { Box } from '../box'
+import { Box } from '../layout/box'
+import { AppText } from '../text/app-text'
 
 /** A named group of samples. */
 export function Sample({ title, children, style }: { title: string; children: ReactNode; style?: Style }) {

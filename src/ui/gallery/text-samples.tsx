@@ -1,8 +1,8 @@
-import { AnimatedNumber } from '../animated-number'
-import { AppText } from '../app-text'
-import { Box } from '../box'
-import { FitText } from '../fit-text'
-import { formatRupiah } from '../money'
+import { formatRupiah } from '../../core/format/money'
+import { Box } from '../layout/box'
+import { AnimatedNumber } from '../motion/animated-number'
+import { AppText } from '../text/app-text'
+import { FitText } from '../text/fit-text'
 import { Sample } from './sample'
 
 const VARIANTS = ['display', 'title', 'heading', 'body', 'label', 'caption'] as const

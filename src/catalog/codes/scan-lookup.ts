@@ -1,0 +1,37 @@
+import type { Statements } from '../../core/database/database'
+import { findUnitByCode } from '../options/unit-store'
+import { findVariantByCode } from '../options/variant-store'
+import { findProductByCode, getProduct } from '../products/product-store'
+import type { Product } from '../products/product-types'
+import { parseScaleBarcode } from './barcodes'
+
+export interface ScanTarget {
+  product: Product
+  variantId: string | null
+  unitId?: string
+  /** Kilograms, read from the barcode of a scale. */
+  qty?: number
+}
+
+/** What a scanned or typed code means. The shop's own codes win over the reading as a scale barcode. */
+export async function findScanTarget(db: Statements, code: string): Promise<ScanTarget | null> {
+  const product = await findProductByCode(db, code)
+  if (product) return { product, variantId: null }
+
+  const variant = await findVariantByCode(db, code)
+  if (variant) {
+    const owner = await getProduct(db, variant.productId)
+    return owner && { product: owner, variantId: variant.id }
+  }
+
+  const unit = await findUnitByCode(db, code)
+  const unitOwner = unit && (await getProduct(db, unit.productId))
+  if (unit && unitOwner) return { product: unitOwner, variantId: null, unitId: unit.id }
+
+  const weighed = parseScaleBarcode(code)
+  if (!weighed) return null
+  const goods =
+    (await findProductByCode(db, weighed.plu)) ??
+    (await findProductByCode(db, weighed.plu.replace(/^0+/, '')))
+  return goods && { product: goods, variantId: null, qty: weighed.kg }
+}

@@ -1,0 +1,227 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import type { ShopDatabase } from '../../core/database/database'
+import { openTestShop } from '../../core/testing/test-shop'
+import { listUnits } from '../options/unit-store'
+import { createCategory, listCategories } from '../products/category-store'
+import { archiveProduct, listProducts } from '../products/product-store'
+import { listMovements } from '../stock/stock-list-store'
+import { addProduct, readProduct, setSetting, stockFaults, variantsOf } from '../testing/catalog-fixtures'
+import { exportProducts } from './export-products'
+import { importProducts } from './import-products'
+import { parseProductCsv } from './product-csv-reader'
+
+const FLAGS = { services: true, rentals: true, containers: true, multiUnit: true, expiry: true }
+
+let db: ShopDatabase
+let rentalUsage = async () => ({ openRentals: 0, unitsBooked: 0 })
+
+beforeEach(async () => {
+  db = await openTestShop()
+  rentalUsage = async () => ({ openRentals: 0, unitsBooked: 0 })
+})
+
+async function importText(text: string) {
+  const file = parseProductCsv(text, { editions: FLAGS })
+  if (!file.ok) throw new Error(file.reason)
+  expect(file.problems).toEqual([])
+  return importProducts(db, file.rows, { userId: null, note: 'File: produk.csv', rentalUsage })
+}
+
+const importRows = (header: string, ...rows: string[]) =>
+  importText([`nama;harga_jual;${header}`, ...rows, ''].join('\n'))
+
+/** All that the catalogue holds, without the times of the last change. */
+async function everything() {
+  const tables = [
+    'products',
+    'product_variants',
+    'product_units',
+    'categories',
+    'stock_movements',
+    'stock_batches',
+  ]
+  return Promise.all(
+    tables.map(async (table) => {
+      const rows = await db.getAll<Record<string, unknown>>(`SELECT * FROM ${table} ORDER BY id`)
+      return rows.map(({ updated_at: _, ...row }) => row)
+    }),
+  )
+}
+
+describe('an export that is read back', () => {
+  test('changes nothing', async () => {
+    const categoryId = await createCategory(db, 'Minuman; dingin')
+    await addProduct(db, {
+      name: '=Kopi "1,5" kg',
+      categoryId,
+      unit: 'Kg',
+      stock: 12.5,
+      costPrice: 8000,
+      reorderPoint: 3,
+      sku: '-A1',
+      barcode: '0899',
+      discountPrice: 9000,
+      grosirPrice: 8500,
+      grosirMinQty: 2.5,
+      notes: 'catatan',
+      units: [
+        { name: 'ons', factor: 0.1, price: 1500, isDefault: true },
+        { name: 'sak', factor: 40, price: 52_000, barcode: 'S1', allowDecimal: true },
+      ],
+      obat: { drugClass: 'JAMU', bpomNo: '+TR1', ingredients: 'jahe;\nkunyit', trackExpiry: true },
+    })
+    await addProduct(db, { name: 'Untracked', reorderPoint: 4, durationMin: 30 })
+    await addProduct(db, { name: 'Konsol', rental: { unit: 'WEEK', stock: 2, deposit: 500, lateFee: 5 } })
+    await addProduct(db, { name: 'Galon', stock: 3, container: { deposit: 45_000, emptyStock: 7 } })
+    await addProduct(db, {
+      name: 'Kaos',
+      stock: 0,
+      variants: [{ name: 'L', stock: 3, costPrice: 5, sku: 'K-L' }],
+    })
+    const before = await everything()
+
+    const file = await exportProducts(db, FLAGS)
+    expect(await importText(file ?? '')).toMatchObject({ created: 0, updated: 5, skipped: [] })
+    expect(await everything()).toEqual(before)
+    expect(await stockFaults(db)).toEqual([])
+  })
+
+  test('fills an empty shop with the same products', async () => {
+    await addProduct(db, {
+      name: 'Semen',
+      unit: 'kg',
+      stock: 400,
+      reorderPoint: 80,
+      units: [{ name: 'sak', factor: 40 }],
+    })
+    const file = (await exportProducts(db, FLAGS)) ?? ''
+    db = await openTestShop()
+    expect(await exportProducts(db, FLAGS)).toBeNull()
+    expect(await importText(file)).toMatchObject({ created: 1 })
+    expect(await exportProducts(db, FLAGS)).toBe(file)
+    expect(await stockFaults(db)).toEqual([])
+  })
+})
+
+test('empty cells leave a product as it is, filled ones change it', async () => {
+  const product = await addProduct(db, {
+    stock: 5,
+    reorderPoint: 2,
+    costPrice: 6000,
+    discountPrice: 9000,
+    grosirPrice: 8000,
+    grosirMinQty: 10,
+    container: { deposit: 45_000, emptyStock: 7 },
+  })
+  await importRows('batas_stok;min_grosir;returnable', 'KOPI;12000;4;24;ya')
+  expect(await readProduct(db, product.id)).toEqual({
+    ...product,
+    name: 'KOPI',
+    price: 12_000,
+    reorderPoint: 4,
+    grosirMinQty: 24,
+  })
+
+  // The kept promo would now raise the price.
+  await importRows('stok;harga_grosir', 'Kopi;9000;7;0')
+  expect(await readProduct(db, product.id)).toMatchObject({
+    price: 9000,
+    discountPrice: null,
+    grosirPrice: null,
+    stock: 7,
+  })
+  expect(await listMovements(db, product.id)).toContainEqual(
+    expect.objectContaining({ type: 'ADJUST', qtyDelta: 2, note: 'File: produk.csv' }),
+  )
+})
+
+test('rows find their product by barcode, then SKU, then name', async () => {
+  const a = await addProduct(db, { name: 'A', barcode: '111', sku: 'S-A' })
+  const b = await addProduct(db, { name: 'B' })
+  const archived = await addProduct(db, { name: 'Lama', barcode: '999' })
+  await archiveProduct(db, archived.id)
+  const result = await importRows('barcode;sku', 'B2;1;111;', 'A3;1;222;S-A', 'b;5;;', 'Lama;1;999;')
+  expect(result).toEqual({ created: 1, updated: 3, skipped: [], notReturnable: [], notRentable: [] })
+  expect(await readProduct(db, a.id)).toMatchObject({ name: 'A3', barcode: '222' })
+  expect(await readProduct(db, b.id)).toMatchObject({ name: 'b', price: 5 })
+})
+
+test('two rows of one new product keep its automatic codes', async () => {
+  await setSetting(db, 'autoSku', '1')
+  expect(
+    await importRows('harga_modal;kategori', 'Teh;4000;1500;Minuman', 'teh;5000;;MINUMAN'),
+  ).toMatchObject({
+    created: 1,
+    updated: 1,
+  })
+  expect(await listProducts(db)).toMatchObject([{ sku: 'MIN-0001', price: 5000, costPrice: 1500 }])
+  expect(await listCategories(db)).toMatchObject([{ name: 'Minuman', productCount: 1 }])
+})
+
+test('a refused row leaves nothing behind, and the others are imported', async () => {
+  await addProduct(db, { name: 'Lain', barcode: 'abc', units: [{ barcode: 'U1' }] })
+  const product = await addProduct(db, { name: 'Semen', stock: 5, units: [{ name: 'sak' }] })
+  const units = await listUnits(db, product.id)
+  const result = await importRows(
+    'barcode;stok;kategori;satuan_lain;golongan',
+    'Baru;1;ABC;9;X;;keras',
+    'Semen;1;;9;;"sak:40:1; dus:2:1:U1";keras',
+    'Baik;1;;9;;;',
+  )
+  expect(result).toMatchObject({
+    created: 1,
+    updated: 0,
+    skipped: [
+      { line: 2, field: 'barcode' },
+      { line: 3, field: 'barcode' },
+    ],
+  })
+  expect(await readProduct(db, product.id)).toEqual(product)
+  expect(await listUnits(db, product.id)).toEqual(units)
+  expect((await listProducts(db)).map(({ name }) => name)).toEqual(['Baik', 'Lain', 'Semen'])
+  expect(await stockFaults(db)).toEqual([])
+})
+
+test('any other failure undoes the whole run', async () => {
+  await db.exec(
+    "CREATE TRIGGER full BEFORE INSERT ON products WHEN NEW.name = 'C' BEGIN SELECT RAISE(ABORT, 'disk'); END",
+  )
+  await expect(importRows('kategori', 'A;1;K', 'B;1;K', 'C;1;K')).rejects.toThrow('disk')
+  expect(await listProducts(db)).toEqual([])
+  expect(await listCategories(db)).toEqual([])
+})
+
+test('variants keep their own prices and stock, and forbid containers and rental', async () => {
+  const product = await addProduct(db, {
+    name: 'Kaos',
+    stock: 0,
+    variants: [{ price: 700, stock: 3 }, { price: 900 }],
+  })
+  const variants = await variantsOf(db, product)
+  const result = await importRows(
+    'harga_modal;stok;returnable;satuan_lain;rental_unit;rental_stock;duration_min',
+    'Kaos;5;5;99;ya;sak:2:5;;;45',
+    'Kaos;5;5;;;;hari;2;',
+  )
+  expect(result).toMatchObject({ updated: 2, notReturnable: [2], notRentable: [3] })
+  expect(await readProduct(db, product.id)).toEqual({ ...product, durationMin: 45 })
+  expect(await variantsOf(db, product)).toEqual(variants)
+})
+
+test('rentals in progress keep their terms', async () => {
+  const rental = { unit: 'DAY' as const, stock: 3, deposit: 500, lateFee: 50 }
+  const product = await addProduct(db, { name: 'Konsol', rental })
+  rentalUsage = async () => ({ openRentals: 1, unitsBooked: 2 })
+  const header = 'rental_unit;rental_stock;late_fee_per_unit'
+  expect(await importRows(header, 'Konsol;1;tidak;;', 'Konsol;1;hari;1;')).toMatchObject({
+    notRentable: [2, 3],
+  })
+  expect((await readProduct(db, product.id)).rental).toEqual(rental)
+  expect(await importRows(header, 'Konsol;1;minggu;2;75')).toMatchObject({ notRentable: [] })
+  expect((await readProduct(db, product.id)).rental).toEqual({
+    unit: 'WEEK',
+    stock: 2,
+    deposit: 500,
+    lateFee: 75,
+  })
+})

@@ -1,0 +1,90 @@
+import type { ProductUnit, UnitDraft } from '../options/option-types'
+import { cleanUnitName } from '../options/unit-drafts'
+import type { ObatFields, Product, ProductInput } from '../products/product-types'
+import type { EditionFields } from '../products/save-product'
+import type { EditionCells } from './edition-cells'
+import type { ImportRow } from './product-csv-reader'
+
+export const NO_OBAT_CELLS: ObatFields = {
+  drugClass: null,
+  bpomNo: null,
+  ingredients: null,
+  trackExpiry: false,
+}
+
+/** The product as the row changes it: an empty cell leaves what is stored. */
+export function mergeRow(product: Product, row: ImportRow, categoryId: string | null): ProductInput {
+  const { input, filled, edition } = row
+  const pick = <Field extends keyof ProductInput & keyof Product>(field: Field) =>
+    filled.has(field) ? input[field] : product[field]
+  const trackStock = edition.rental
+    ? false
+    : Boolean(edition.container) || row.stock !== null || product.trackStock
+  const { name, price } = input
+  return {
+    name,
+    price,
+    costPrice: pick('costPrice'),
+    // Files name units in small letters.
+    unit: input.unit === product.unit.toLowerCase() ? product.unit : pick('unit'),
+    categoryId: categoryId ?? product.categoryId,
+    trackStock,
+    initialStock: 0,
+    reorderPoint: (trackStock ? row.reorderPoint : null) ?? product.reorderPoint,
+    sku: pick('sku'),
+    barcode: pick('barcode'),
+    discountPrice: filled.has('discountPrice') ? input.discountPrice : keptPromo(product, price),
+    ...mergeGrosir(product, row),
+    notes: product.notes,
+  }
+}
+
+/** What the row changes in the fields of a trade; blank terms keep what the product has. */
+export function mergeEdition(product: Product | null, { edition, filled }: ImportRow): EditionFields {
+  const { durationMin, rental, container, obat } = edition
+  return {
+    durationMin,
+    rental: rental && {
+      ...rental,
+      deposit: filled.has('rentalDeposit') ? rental.deposit : (product?.rental?.deposit ?? 0),
+      lateFee: filled.has('rentalLateFee') ? rental.lateFee : (product?.rental?.lateFee ?? 0),
+    },
+    container: container && {
+      deposit: filled.has('containerDeposit') ? container.deposit : (product?.container?.deposit ?? 0),
+      emptyStock: filled.has('emptyStock') ? container.emptyStock : (product?.container?.emptyStock ?? 0),
+    },
+    obat: obatToSave(product?.obat, obat),
+  }
+}
+
+export function obatToSave(
+  stored: ObatFields | undefined,
+  cells: EditionCells['obat'],
+): ObatFields | undefined {
+  return cells && { ...NO_OBAT_CELLS, ...stored, ...cells }
+}
+
+/** The file does not carry the marks of a unit: one that is stored under the same name keeps its own. */
+export function mergeUnits(stored: readonly ProductUnit[], units: readonly UnitDraft[]): UnitDraft[] {
+  return units.map((unit) => {
+    const known = stored.find((candidate) => cleanUnitName(candidate.name) === unit.name)
+    if (!known) return unit
+    const { id, allowDecimal, isDefault } = known
+    return { ...unit, id, allowDecimal, isDefault }
+  })
+}
+
+/** A promo that is no longer below the price would raise it. */
+function keptPromo(product: Product, newPrice: number): number | null {
+  const price = product.variantCount > 0 ? product.price : newPrice
+  return product.discountPrice !== null && product.discountPrice < price ? product.discountPrice : null
+}
+
+/** A minimum alone changes the wholesale price that the product has. */
+function mergeGrosir(product: Product, { input, filled, grosirMinQty }: ImportRow) {
+  if (filled.has('grosirPrice')) {
+    return { grosirPrice: input.grosirPrice, grosirMinQty: input.grosirMinQty }
+  }
+  const { grosirPrice } = product
+  return { grosirPrice, grosirMinQty: (grosirPrice && grosirMinQty) || product.grosirMinQty }
+}

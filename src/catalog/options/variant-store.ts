@@ -1,0 +1,207 @@
+import type { Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
+import { loadAutoCodes, newProductSku, newUniqueBarcode, newVariantSku } from '../codes/automatic-codes'
+import { productHoldsCode, variantHoldsCode } from '../codes/code-clashes'
+import { roundQty } from '../products/quantities'
+import { addMovementWithin } from '../stock/movement-store'
+import type { ProductVariant, VariantDraft } from './option-types'
+import { VariantError, validateVariantDrafts } from './variant-rules'
+
+const VARIANT_COLUMNS = `v.id, v.product_id AS productId, v.name, v.sku, v.barcode, v.price,
+  v.cost_price AS costPrice, v.stock, v.reorder_point AS reorderPoint`
+
+export async function listVariants(db: Statements, productId: string): Promise<ProductVariant[]> {
+  return db.getAll<ProductVariant>(
+    `SELECT ${VARIANT_COLUMNS} FROM product_variants v
+     WHERE v.product_id = ? AND v.deleted_at IS NULL ORDER BY v.sort, v.rowid`,
+    [productId],
+  )
+}
+
+export async function findVariantByCode(db: Statements, code: string): Promise<ProductVariant | null> {
+  const text = code.trim()
+  if (!text) return null
+  return db.getFirst<ProductVariant>(
+    `SELECT ${VARIANT_COLUMNS}
+     FROM product_variants v JOIN products p ON p.id = v.product_id AND p.deleted_at IS NULL AND p.status = 1
+     WHERE v.deleted_at IS NULL AND v.id IN (
+       SELECT id FROM product_variants WHERE barcode = ?1 COLLATE NOCASE
+       UNION ALL SELECT id FROM product_variants WHERE sku = ?1 COLLATE NOCASE
+     )
+     LIMIT 1`,
+    [text],
+  )
+}
+
+export interface VariantSave {
+  productId: string
+  /** In the order to keep; live variants that are missing here are removed. */
+  drafts: readonly VariantDraft[]
+  trackStock: boolean
+  /** Who books the opening stock, and with which words. */
+  userId: string | null
+  note: string | null
+}
+
+/**
+ * Makes the product's variants match the drafts. Runs after the product's own row is written. The first
+ * variants of a product take over its stock and batches, which nothing could sell any more; the last ones
+ * leave theirs to the product.
+ */
+export async function saveVariantsWithin(tx: Statements, save: VariantSave): Promise<void> {
+  const { productId, trackStock, userId, note } = save
+  const liveIds = (await listVariants(tx, productId)).map((variant) => variant.id)
+  const drafts = await fillVariantCodes(tx, productId, save.drafts, liveIds)
+  validateVariantDrafts(drafts)
+  for (const code of drafts.flatMap(codesOf)) {
+    const isTaken = (await productHoldsCode(tx, code, null)) || (await variantHoldsCode(tx, code, productId))
+    if (isTaken) throw new VariantError('duplicate-code')
+  }
+
+  const at = Date.now()
+  for (const id of liveIds) {
+    if (drafts.some((draft) => draft.id === id)) continue
+    await tx.run('UPDATE product_variants SET deleted_at = ?, updated_at = ? WHERE id = ?', [at, at, id])
+  }
+  if (liveIds.length > 0 && drafts.length === 0) await leaveStockToProduct(tx, liveIds, { ...save, at })
+  const takesOver = liveIds.length === 0 && trackStock
+  const carried = takesOver ? await stockToCarry(tx, productId) : 0
+  for (const [position, draft] of drafts.entries()) {
+    if (draft.id !== null && liveIds.includes(draft.id)) {
+      await updateVariant(tx, draft.id, draft, position, at)
+      continue
+    }
+    const id = newId()
+    const opening = trackStock ? roundQty(Math.max(draft.stock, 0)) : 0
+    const carriedHere = position === 0 ? carried : 0
+    await insertVariant(tx, id, productId, draft, position, roundQty(opening + carriedHere), at)
+    const movement = { productId, variantId: id, note, userId, at }
+    if (carriedHere > 0) {
+      await addMovementWithin(tx, { ...movement, id: newId(), type: 'ADJUST', qtyDelta: carriedHere })
+    }
+    if (opening > 0) await addMovementWithin(tx, { ...movement, id: newId(), type: 'IN', qtyDelta: opening })
+    if (takesOver && position === 0) {
+      await tx.run(
+        'UPDATE stock_batches SET variant_id = ?, updated_at = ? WHERE product_id = ? AND variant_id IS NULL',
+        [id, at, productId],
+      )
+    }
+  }
+  await syncProductFromVariants(tx, productId)
+}
+
+/** Gives a product with variants their lowest price, their lowest cost and the sum of their stock. */
+export async function syncProductFromVariants(tx: Statements, productId: string): Promise<void> {
+  await tx.run(
+    `UPDATE products SET price = live.price, cost_price = live.cost, stock = live.stock, updated_at = ?
+     FROM (
+       SELECT COUNT(*) AS count, MIN(price) AS price, MIN(cost_price) AS cost, ROUND(SUM(stock), 3) AS stock
+       FROM product_variants WHERE product_id = ? AND deleted_at IS NULL
+     ) AS live
+     WHERE id = ? AND live.count > 0`,
+    [Date.now(), productId, productId],
+  )
+}
+
+/** Gives new variants the codes that they leave blank, as far as the shop wants that. */
+async function fillVariantCodes(
+  tx: Statements,
+  productId: string,
+  drafts: readonly VariantDraft[],
+  liveIds: readonly string[],
+): Promise<VariantDraft[]> {
+  const auto = await loadAutoCodes(tx)
+  if (!auto.sku && !auto.barcode) return [...drafts]
+  const product = await tx.getFirst<{ sku: string | null; categoryId: string | null }>(
+    'SELECT sku, category_id AS categoryId FROM products WHERE id = ?',
+    [productId],
+  )
+  let base = product?.sku
+  const reserved = new Set(drafts.flatMap(codesOf).map((code) => code.toLowerCase()))
+  const filled: VariantDraft[] = []
+  for (const [index, draft] of drafts.entries()) {
+    let { sku, barcode } = draft
+    if (draft.id === null || !liveIds.includes(draft.id)) {
+      if (auto.sku && !sku.trim()) {
+        base ||= await newProductSku(tx, product?.categoryId ?? null)
+        sku = await newVariantSku(tx, base, index + 1, reserved)
+        reserved.add(sku.toLowerCase())
+      }
+      if (auto.barcode && !barcode.trim()) {
+        barcode = await newUniqueBarcode(tx, reserved)
+        reserved.add(barcode)
+      }
+    }
+    filled.push({ ...draft, sku, barcode })
+  }
+  return filled
+}
+
+function codesOf(draft: VariantDraft): string[] {
+  return [draft.sku.trim(), draft.barcode.trim()].filter(Boolean)
+}
+
+async function stockToCarry(tx: Statements, productId: string): Promise<number> {
+  const product = await tx.getFirst<{ stock: number }>('SELECT stock FROM products WHERE id = ?', [productId])
+  return Math.max(product?.stock ?? 0, 0)
+}
+
+/** The product's stock is already theirs together; its own movements have to come to it as well. */
+async function leaveStockToProduct(
+  tx: Statements,
+  variantIds: readonly string[],
+  { productId, userId, note, at }: VariantSave & { at: number },
+): Promise<void> {
+  await tx.run(
+    `UPDATE stock_batches SET variant_id = NULL, updated_at = ?
+     WHERE product_id = ? AND variant_id IN (SELECT value FROM json_each(?))`,
+    [at, productId, JSON.stringify(variantIds)],
+  )
+  const product = await tx.getFirst<{ unbooked: number }>(
+    `SELECT ROUND(stock - (SELECT COALESCE(SUM(qty_delta), 0) FROM stock_movements
+       WHERE product_id = products.id AND variant_id IS NULL), 3) AS unbooked
+     FROM products WHERE id = ?`,
+    [productId],
+  )
+  const qtyDelta = product?.unbooked ?? 0
+  if (qtyDelta !== 0) {
+    await addMovementWithin(tx, { id: newId(), productId, type: 'ADJUST', qtyDelta, note, userId, at })
+  }
+}
+
+async function updateVariant(tx: Statements, id: string, draft: VariantDraft, position: number, at: number) {
+  await tx.run(
+    `UPDATE product_variants SET name = ?, sku = ?, barcode = ?, price = ?, cost_price = ?, reorder_point = ?,
+       sort = ?, updated_at = ?
+     WHERE id = ?`,
+    [...sharedValues(draft), position, at, id],
+  )
+}
+
+async function insertVariant(
+  tx: Statements,
+  id: string,
+  productId: string,
+  draft: VariantDraft,
+  position: number,
+  stock: number,
+  at: number,
+) {
+  await tx.run(
+    `INSERT INTO product_variants (id, product_id, name, sku, barcode, price, cost_price, reorder_point,
+       sort, stock, created_at, updated_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+    [id, productId, ...sharedValues(draft), position, stock, at, at],
+  )
+}
+
+function sharedValues(draft: VariantDraft) {
+  return [
+    draft.name.trim(),
+    draft.sku.trim() || null,
+    draft.barcode.trim() || null,
+    draft.price,
+    draft.costPrice,
+    draft.reorderPoint,
+  ]
+}

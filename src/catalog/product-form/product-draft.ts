@@ -1,0 +1,142 @@
+import { parseRupiah } from '../../core/format/money'
+import type { ProductInput } from '../products/product-types'
+import { parseQty } from '../products/quantities'
+
+/** A product as the user typed it. */
+export interface ProductDraft {
+  name: string
+  price: string
+  costPrice: string
+  unit: string
+  categoryId: string | null
+  trackStock: boolean
+  stock: string
+  reorderPoint: string
+  sku: string
+  barcode: string
+  discountPrice: string
+  grosirPrice: string
+  grosirMinQty: string
+  notes: string
+}
+
+export const EMPTY_DRAFT: ProductDraft = {
+  name: '',
+  price: '',
+  costPrice: '',
+  unit: 'pcs',
+  categoryId: null,
+  trackStock: false,
+  stock: '',
+  reorderPoint: '',
+  sku: '',
+  barcode: '',
+  discountPrice: '',
+  grosirPrice: '',
+  grosirMinQty: '',
+  notes: '',
+}
+
+export const MAX_LENGTH = { name: 120, sku: 40, barcode: 64, notes: 500 } as const
+
+export const MAX_PRICE = 999_999_999
+
+/** The base units that the form offers. */
+export const UNITS: readonly string[] = [
+  'pcs',
+  'kg',
+  'gram',
+  'liter',
+  'bungkus',
+  'botol',
+  'porsi',
+  'pak',
+  'dus',
+]
+
+export type DraftField = keyof ProductDraft
+export type DraftError = 'required' | 'tooLong' | 'invalid' | 'promoTooHigh' | 'grosirNeedsQty'
+export type DraftWarning = 'priceZero' | 'costAbovePrice'
+export type DraftErrors = Partial<Record<DraftField, DraftError>>
+
+export type DraftResult =
+  | { ok: false; errors: DraftErrors }
+  | { ok: true; warnings: Partial<Record<DraftField, DraftWarning>>; value: ProductInput }
+
+interface DraftOptions {
+  /** The price comes from elsewhere (variants, gold), so a price of 0 draws no warning. */
+  priceOptional?: boolean
+  /**
+   * Fields that the form does not show. The user could not mend them, so they never stop a save: what
+   * they hold is kept when it is sound and dropped when it is not.
+   */
+  hidden?: readonly DraftField[]
+}
+
+export function validateProductDraft(
+  draft: ProductDraft,
+  { priceOptional = false, hidden = [] }: DraftOptions = {},
+): DraftResult {
+  const errors: DraftErrors = {}
+  const fail = (field: DraftField, error: DraftError) => {
+    if (!hidden.includes(field)) errors[field] = error
+  }
+
+  const name = draft.name.trim()
+  if (!name) fail('name', 'required')
+  for (const field of ['name', 'sku', 'barcode', 'notes'] as const) {
+    if (draft[field].trim().length > MAX_LENGTH[field]) fail(field, 'tooLong')
+  }
+
+  const readMoney = (field: 'price' | 'costPrice' | 'discountPrice' | 'grosirPrice') => {
+    if (!draft[field].trim()) return null
+    const amount = parseRupiah(draft[field])
+    if (amount === null || amount > MAX_PRICE) fail(field, 'invalid')
+    return amount
+  }
+  if (!draft.price.trim()) fail('price', 'required')
+  const price = readMoney('price')
+  const costPrice = readMoney('costPrice')
+  const promo = readMoney('discountPrice')
+  const grosirPrice = readMoney('grosirPrice')
+  const isPromoTooHigh = price !== null && promo !== null && promo > 0 && promo >= price
+  if (isPromoTooHigh) fail('discountPrice', 'promoTooHigh')
+
+  const readQty = (field: 'stock' | 'reorderPoint' | 'grosirMinQty') => {
+    const qty = parseQty(draft[field])
+    if (qty === null && draft[field].trim()) fail(field, 'invalid')
+    return qty
+  }
+  const stock = draft.trackStock ? readQty('stock') : null
+  const reorderPoint = draft.trackStock ? readQty('reorderPoint') : null
+  const grosirMinQty = readQty('grosirMinQty')
+  const hasGrosir = grosirPrice !== null && grosirPrice > 0
+  if (hasGrosir && !grosirMinQty && !errors.grosirMinQty) fail('grosirMinQty', 'grosirNeedsQty')
+  if (Object.keys(errors).length > 0) return { ok: false, errors }
+
+  const sellingPrice = price ?? 0
+  const keepsGrosir = hasGrosir && Boolean(grosirMinQty)
+  return {
+    ok: true,
+    warnings: {
+      ...(sellingPrice === 0 && !priceOptional && { price: 'priceZero' }),
+      ...(costPrice !== null && costPrice > sellingPrice && { costPrice: 'costAbovePrice' }),
+    },
+    value: {
+      name,
+      price: sellingPrice,
+      costPrice,
+      unit: draft.unit || 'pcs',
+      categoryId: draft.categoryId,
+      trackStock: draft.trackStock,
+      initialStock: stock ?? 0,
+      reorderPoint,
+      sku: draft.sku.trim() || null,
+      barcode: draft.barcode.trim() || null,
+      discountPrice: promo && !isPromoTooHigh ? promo : null,
+      grosirPrice: keepsGrosir ? grosirPrice : null,
+      grosirMinQty: keepsGrosir ? grosirMinQty : null,
+      notes: draft.notes.trim() || null,
+    },
+  }
+}

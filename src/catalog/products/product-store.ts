@@ -1,0 +1,162 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
+import { searchPattern } from '../../core/database/search-pattern'
+import { fillProductCodes } from '../codes/automatic-codes'
+import { productHoldsCode, unitHoldsCode, variantHoldsCode } from '../codes/code-clashes'
+import { addMovementWithin } from '../stock/movement-store'
+import { CatalogError } from './catalog-error'
+import { loadProductPhoto } from './photo-store'
+import { readProductRow, readProductRows } from './product-rows'
+import type { Product, ProductInput } from './product-types'
+
+/** Another product, variant or unit already has the SKU or barcode. */
+export class DuplicateCodeError extends Error {
+  override name = 'DuplicateCodeError'
+  constructor(readonly field: 'sku' | 'barcode') {
+    super(`Duplicate ${field}`)
+  }
+}
+
+/** Products by name. Their photos are there only as far as they were loaded before. */
+export async function listProducts(
+  db: Statements,
+  { search = '', categoryId }: { search?: string; categoryId?: string | null } = {},
+): Promise<Product[]> {
+  const pattern = searchPattern(search)
+  const conditions = ['p.deleted_at IS NULL', 'p.status = 1']
+  const params: string[] = []
+  if (pattern !== '%%') {
+    // An index of its own holds just these texts, so that typing does not read whole products.
+    conditions.push(`p.rowid IN (
+      SELECT rowid FROM products WHERE deleted_at IS NULL AND status = 1
+        AND (name LIKE ?1 OR sku LIKE ?1 OR barcode LIKE ?1 OR ingredients LIKE ?1))`)
+    params.push(pattern)
+  }
+  if (categoryId) {
+    conditions.push(`p.category_id = ?${params.length + 1}`)
+    params.push(categoryId)
+  }
+  return readProductRows(db, conditions.join(' AND '), params)
+}
+
+export async function getProduct(db: Statements, id: string): Promise<Product | null> {
+  return readProduct(db, 'p.id = ? AND p.deleted_at IS NULL', [id])
+}
+
+/** An exact barcode wins over a code that matches only without regard to case. */
+export async function findProductByCode(db: Statements, code: string): Promise<Product | null> {
+  const text = code.trim()
+  if (!text) return null
+  return readProduct(
+    db,
+    `p.id IN (
+       SELECT id FROM products WHERE barcode = ?1 COLLATE NOCASE
+       UNION ALL SELECT id FROM products WHERE sku = ?1 COLLATE NOCASE
+     ) AND p.deleted_at IS NULL AND p.status = 1
+     ORDER BY p.barcode IS ?1 DESC, p.rowid LIMIT 1`,
+    [text],
+  )
+}
+
+/** The user and the note are those of the opening stock. */
+export async function saveProduct(
+  db: ShopDatabase,
+  id: string | null,
+  input: ProductInput,
+  userId: string | null,
+  note: string | null,
+): Promise<string> {
+  return inTransaction(db, (tx) => saveProductWithin(tx, id, input, userId, note))
+}
+
+/** Refuses a taken code before anything is written, so the caller's transaction stays usable. */
+export async function saveProductWithin(
+  tx: Statements,
+  id: string | null,
+  input: ProductInput,
+  userId: string | null,
+  note: string | null,
+): Promise<string> {
+  const product = id === null ? await fillProductCodes(tx, input) : input
+  await refuseTakenCode(tx, 'sku', product.sku, id)
+  await refuseTakenCode(tx, 'barcode', product.barcode, id)
+  if (id === null) return insertProduct(tx, product, userId, note)
+  await updateProduct(tx, id, product)
+  return id
+}
+
+/** Takes the product out of every list. Its variants, batches and movements stay. */
+export async function archiveProduct(db: Statements, id: string): Promise<void> {
+  const now = Date.now()
+  await db.run('UPDATE products SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
+}
+
+async function readProduct(db: Statements, conditions: string, params: string[]): Promise<Product | null> {
+  const product = await readProductRow(db, conditions, params)
+  return product && { ...product, image: product.image ?? (await loadProductPhoto(db, product)) }
+}
+
+async function refuseTakenCode(
+  tx: Statements,
+  field: 'sku' | 'barcode',
+  code: string | null,
+  productId: string | null,
+) {
+  if (!code) return
+  const isTaken =
+    (await productHoldsCode(tx, code, productId)) ||
+    (await variantHoldsCode(tx, code, productId)) ||
+    (await unitHoldsCode(tx, code, productId))
+  if (isTaken) throw new DuplicateCodeError(field)
+}
+
+/** The columns that the form and the import own; stock and edition fields have their own writers. */
+function ownColumns(product: ProductInput) {
+  return {
+    category_id: product.categoryId,
+    name: product.name,
+    sku: product.sku,
+    barcode: product.barcode,
+    unit: product.unit,
+    price: product.price,
+    cost_price: product.costPrice,
+    discount_price: product.discountPrice,
+    grosir_price: product.grosirPrice,
+    grosir_min_qty: product.grosirMinQty,
+    track_stock: product.trackStock ? 1 : 0,
+    reorder_point: product.reorderPoint,
+    notes: product.notes,
+  }
+}
+
+async function updateProduct(tx: Statements, id: string, product: ProductInput) {
+  const columns = { ...ownColumns(product), updated_at: Date.now() }
+  const assignments = Object.keys(columns).map((column) => `${column} = ?`)
+  const { changes } = await tx.run(
+    `UPDATE products SET ${assignments.join(', ')} WHERE id = ? AND deleted_at IS NULL`,
+    [...Object.values(columns), id],
+  )
+  if (changes === 0) throw new CatalogError('product-not-found')
+}
+
+async function insertProduct(
+  tx: Statements,
+  product: ProductInput,
+  userId: string | null,
+  note: string | null,
+): Promise<string> {
+  const id = newId()
+  const now = Date.now()
+  const stock = product.trackStock ? product.initialStock : 0
+  const columns = { id, ...ownColumns(product), stock, created_at: now, updated_at: now }
+  const names = Object.keys(columns)
+  await tx.run(
+    `INSERT INTO products (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
+    Object.values(columns),
+  )
+  if (stock > 0) {
+    const movement = { id: newId(), productId: id, qtyDelta: stock, note, userId, at: now }
+    await addMovementWithin(tx, { ...movement, type: 'IN' })
+  }
+  return id
+}

@@ -1,0 +1,74 @@
+export type RentalUnit = 'HOUR' | 'DAY' | 'WEEK'
+
+export type DrugClass = 'BEBAS' | 'BEBAS_TERBATAS' | 'KERAS' | 'JAMU' | 'KOSMETIK' | 'SUPLEMEN' | 'ALKES'
+
+export interface RentalTerms {
+  unit: RentalUnit
+  stock: number
+  deposit: number
+  lateFee: number
+}
+
+export interface ContainerTerms {
+  deposit: number
+  emptyStock: number
+}
+
+export interface ObatFields {
+  drugClass: DrugClass | null
+  bpomNo: string | null
+  ingredients: string | null
+  trackExpiry: boolean
+}
+
+/** Money is whole rupiah; quantities are in base units with at most three decimals. */
+export interface Product {
+  id: string
+  categoryId: string | null
+  categoryName: string | null
+  name: string
+  sku: string | null
+  barcode: string | null
+  unit: string
+  price: number
+  costPrice: number | null
+  discountPrice: number | null
+  grosirPrice: number | null
+  grosirMinQty: number | null
+  trackStock: boolean
+  stock: number
+  reorderPoint: number | null
+  notes: string | null
+  /** The photo as a data URL. Lists carry it only once `loadProductPhoto` has fetched it. */
+  image: string | null
+  /** When the photo last changed; null without a photo. */
+  imageAt: number | null
+  variantCount: number
+  addonCount: number
+  unitCount: number
+  hasOptions: boolean
+  rental: RentalTerms | null
+  durationMin: number | null
+  sessionSeats: number | null
+  sessionSchedule: string | null
+  container: ContainerTerms | null
+  obat: ObatFields
+}
+
+export interface ProductInput {
+  name: string
+  price: number
+  costPrice: number | null
+  unit: string
+  categoryId: string | null
+  trackStock: boolean
+  /** Used only when a new product is created with its stock tracked. */
+  initialStock: number
+  reorderPoint: number | null
+  sku: string | null
+  barcode: string | null
+  discountPrice: number | null
+  grosirPrice: number | null
+  grosirMinQty: number | null
+  notes: string | null
+}

@@ -1,0 +1,91 @@
+import type { Statements } from '../../core/database/database'
+import type { MovementType } from './stock-types'
+
+export interface StockMovement {
+  id: string
+  variantId: string | null
+  type: MovementType
+  qtyDelta: number
+  note: string | null
+  createdAt: number
+  unitCost: number | null
+  supplier: string | null
+  expiryAt: number | null
+}
+
+export interface CountableProduct {
+  id: string
+  name: string
+  unit: string
+  stock: number
+  sku: string | null
+  barcode: string | null
+  categoryName: string | null
+}
+
+export interface LowStockItem {
+  id: string
+  name: string
+  unit: string
+  stock: number
+  reorderPoint: number | null
+}
+
+export interface ExpiringProduct {
+  id: string
+  name: string
+  unit: string
+  stock: number
+  expiryAt: number
+  supplier: string | null
+}
+
+/** Newest first, those of the variants included. */
+export async function listMovements(db: Statements, productId: string, limit = 50): Promise<StockMovement[]> {
+  return db.getAll<StockMovement>(
+    `SELECT id, variant_id AS variantId, type, qty_delta AS qtyDelta, note, created_at AS createdAt,
+       unit_cost AS unitCost, supplier, expiry_at AS expiryAt
+     FROM stock_movements WHERE product_id = ? ORDER BY created_at DESC, id DESC LIMIT ?`,
+    [productId, limit],
+  )
+}
+
+/** What a stock count covers. A product that ever had variants is counted on its own page. */
+export async function listCountableProducts(db: Statements): Promise<CountableProduct[]> {
+  return db.getAll<CountableProduct>(
+    `SELECT p.id, p.name, p.unit, p.stock, p.sku, p.barcode, c.name AS categoryName
+     FROM products p LEFT JOIN categories c ON c.id = p.category_id
+     WHERE p.deleted_at IS NULL AND p.status = 1 AND p.track_stock = 1
+       AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id)
+     ORDER BY c.id IS NULL, c.sort, p.name COLLATE NOCASE`,
+  )
+}
+
+export async function listLowStock(
+  db: Statements,
+  defaultReorderPoint: number | null,
+  limit = 50,
+): Promise<LowStockItem[]> {
+  return db.getAll<LowStockItem>(
+    `SELECT id, name, unit, stock, reorder_point AS reorderPoint FROM products
+     WHERE deleted_at IS NULL AND status = 1 AND track_stock = 1 AND stock <= COALESCE(reorder_point, ?)
+     ORDER BY stock, name COLLATE NOCASE LIMIT ?`,
+    [defaultReorderPoint, limit],
+  )
+}
+
+/** Products whose latest dated stock-in expires before the given time, for shops that keep no batches. */
+export async function listExpiring(db: Statements, before: number, limit = 50): Promise<ExpiringProduct[]> {
+  return db.getAll<ExpiringProduct>(
+    `SELECT p.id, p.name, p.unit, p.stock, m.expiry_at AS expiryAt, m.supplier
+     FROM products p
+     JOIN stock_movements m ON m.id = (
+       SELECT latest.id FROM stock_movements latest
+       WHERE latest.product_id = p.id AND latest.type = 'IN' AND latest.expiry_at IS NOT NULL
+       ORDER BY latest.created_at DESC, latest.id DESC LIMIT 1
+     )
+     WHERE p.deleted_at IS NULL AND p.track_stock = 1 AND p.stock > 0 AND m.expiry_at < ?
+     ORDER BY m.expiry_at, p.name COLLATE NOCASE LIMIT ?`,
+    [before, limit],
+  )
+}

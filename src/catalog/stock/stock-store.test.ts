@@ -1,0 +1,172 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { openTestShop } from '../../core/testing/test-shop'
+import { listBatchesOf } from '../batches/batch-action-store'
+import { saveProductWithOptions } from '../products/save-product'
+import {
+  addProduct,
+  productInput,
+  readProduct,
+  receiveStock,
+  stockFaults,
+  variantDraft,
+  variantsOf,
+} from '../testing/catalog-fixtures'
+import { listCountableProducts, listExpiring, listLowStock, listMovements } from './stock-list-store'
+import { adjustStock, saveStockCount } from './stock-store'
+
+const features = vi.hoisted(() => new Set<string>())
+vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
+beforeEach(() => features.clear())
+
+const BY_NOBODY = { note: null, userId: null }
+
+test('a stock-in keeps its cost, supplier and date; a count keeps none of them', async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 10, costPrice: 1000 })
+  const receipt = { unitCost: 1299.5, supplier: ' Toko Jaya ', expiryAt: 99, note: 'nota 7' }
+  expect(await receiveStock(db, product, { ...receipt, qty: 5, costMethod: 'AVERAGE' })).toBe(15)
+  expect(await readProduct(db, product.id)).toMatchObject({ stock: 15, costPrice: 1100 })
+
+  await adjustStock(db, { ...receipt, productId: product.id, mode: 'COUNT', qty: 12.5, userId: null })
+  expect(await readProduct(db, product.id)).toMatchObject({ stock: 12.5, costPrice: 1100 })
+  const moves = await listMovements(db, product.id)
+  expect(moves).toHaveLength(3)
+  expect(moves).toContainEqual(
+    expect.objectContaining({ type: 'IN', qtyDelta: 5, unitCost: 1300, supplier: 'Toko Jaya', expiryAt: 99 }),
+  )
+  expect(moves).toContainEqual(
+    expect.objectContaining({
+      type: 'ADJUST',
+      qtyDelta: -2.5,
+      unitCost: null,
+      supplier: null,
+      expiryAt: null,
+    }),
+  )
+  expect(await stockFaults(db)).toEqual([])
+})
+
+test('a count that finds what was recorded writes nothing', async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 7 })
+  expect(await adjustStock(db, { ...BY_NOBODY, productId: product.id, mode: 'COUNT', qty: 7 })).toBe(7)
+  expect(await readProduct(db, product.id)).toEqual(product)
+  expect(await listMovements(db, product.id)).toHaveLength(1)
+})
+
+test('a negative cost counts as none', async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 1, costPrice: 500 })
+  await receiveStock(db, product, { qty: 1, unitCost: -1 })
+  expect((await readProduct(db, product.id)).costPrice).toBe(500)
+})
+
+test("another product's variant is not found", async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 1 })
+  const [variant] = await variantsOf(db, await addProduct(db, { name: 'Kaos', variants: [{}] }))
+  await expect(receiveStock(db, product, { variantId: variant?.id, qty: 1 })).rejects.toThrow(
+    'Product not found',
+  )
+})
+
+test('a stock count books every difference, or none when one product is unknown', async () => {
+  const db = await openTestShop()
+  const [a, b, c] = [
+    await addProduct(db, { name: 'A', stock: 5 }),
+    await addProduct(db, { name: 'B', stock: 5 }),
+    await addProduct(db, { name: 'C', stock: 5 }),
+  ]
+  const counts = [
+    { productId: a.id, qty: 4 },
+    { productId: b.id, qty: 5 },
+    { productId: c.id, qty: 9 },
+  ]
+  const broken = saveStockCount(db, { ...BY_NOBODY, counts: [...counts, { productId: 'gone', qty: 1 }] })
+  await expect(broken).rejects.toMatchObject({ reason: 'product-not-found' })
+  expect((await readProduct(db, a.id)).stock).toBe(5)
+
+  expect(await saveStockCount(db, { ...BY_NOBODY, counts })).toBe(2)
+  expect(await stockFaults(db)).toEqual([])
+})
+
+test('lists for counting and buying pick the right products', async () => {
+  const db = await openTestShop()
+  const hadVariants = await addProduct(db, { name: 'Kaos', stock: 0, variants: [{}] })
+  await saveProductWithOptions(db, hadVariants.id, productInput({ stock: 0 }), { variants: [] }, null, null)
+  await addProduct(db, { name: 'at default', stock: 5 })
+  await addProduct(db, { name: 'own level', stock: 3, reorderPoint: 0 })
+  await addProduct(db, { name: 'untracked' })
+  expect((await listCountableProducts(db)).map((product) => product.name)).toEqual([
+    'at default',
+    'own level',
+  ])
+  expect((await listLowStock(db, 5)).map((product) => product.name)).toEqual(['Kopi', 'at default'])
+  expect((await listLowStock(db, null)).map((product) => product.name)).toEqual([])
+})
+
+test('only the latest dated stock-in warns of expiry', async () => {
+  const db = await openTestShop()
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const renewed = await addProduct(db, { name: 'renewed', stock: 1 })
+  const old = await addProduct(db, { name: 'old', stock: 1 })
+  for (const [index, [product, expiryAt]] of (
+    [
+      [renewed, 10],
+      [old, 20],
+      [renewed, 500],
+      [old, undefined],
+    ] as const
+  ).entries()) {
+    vi.setSystemTime(1_000_000 + index)
+    await receiveStock(db, product, { qty: 1, expiryAt, supplier: 'PBF' })
+  }
+  vi.useRealTimers()
+  expect(await listExpiring(db, 100)).toMatchObject([
+    { name: 'old', expiryAt: 20, supplier: 'PBF', stock: 3 },
+  ])
+})
+
+describe('with batches', () => {
+  beforeEach(() => features.add('expiry'))
+
+  test('goods with a number or a date open a batch; a lower count trims the earliest', async () => {
+    const db = await openTestShop()
+    const product = await addProduct(db, { stock: 1 })
+    await receiveStock(db, product, { qty: 4, batchNo: 'B2', expiryAt: 2000 })
+    await receiveStock(db, product, { qty: 5, batchNo: 'B1', expiryAt: 1000 })
+    await receiveStock(db, product, { qty: 2 })
+    const summary = async () => {
+      const { lots, unknown } = await listBatchesOf(db, product.id, null)
+      return [...lots.map((lot) => `${lot.batchNo} ${lot.qty}`), `- ${unknown}`]
+    }
+    expect((await summary()).sort()).toEqual(['- 3', 'B1 5', 'B2 4'])
+
+    await adjustStock(db, { ...BY_NOBODY, productId: product.id, mode: 'COUNT', qty: 6 })
+    expect((await summary()).sort()).toEqual(['- 0', 'B1 2', 'B2 4'])
+    await adjustStock(db, { ...BY_NOBODY, productId: product.id, mode: 'COUNT', qty: 10 })
+    expect((await summary()).sort()).toEqual(['- 4', 'B1 2', 'B2 4'])
+    expect(await stockFaults(db)).toEqual([])
+  })
+
+  test('the first variant takes over the batches with the stock, the last one leaves them', async () => {
+    const db = await openTestShop()
+    const { id } = await addProduct(db, { stock: 0 })
+    await receiveStock(db, { id }, { qty: 4, batchNo: 'B1', expiryAt: 1000 })
+    const variants = [variantDraft({ name: 'Strip' }), variantDraft({ name: 'Box', stock: 2 })]
+    await saveProductWithOptions(db, id, productInput({ stock: 0 }), { variants }, null, null)
+
+    const [strip, box] = await variantsOf(db, { id })
+    expect(await listBatchesOf(db, id, strip?.id ?? '')).toMatchObject({
+      lots: [{ batchNo: 'B1', qty: 4 }],
+      unknown: 0,
+    })
+    expect(await listBatchesOf(db, id, box?.id ?? '')).toMatchObject({ lots: [], unknown: 2 })
+    expect(await listBatchesOf(db, id, null)).toMatchObject({ lots: [] })
+    expect(await stockFaults(db)).toEqual([])
+
+    await saveProductWithOptions(db, id, productInput({ stock: 0 }), { variants: [] }, null, null)
+    expect(await listBatchesOf(db, id, null)).toMatchObject({ lots: [{ batchNo: 'B1', qty: 4 }], unknown: 2 })
+    expect(await stockFaults(db)).toEqual([])
+  })
+})

@@ -1,0 +1,52 @@
+import { useEffect } from 'react'
+import { appState, onAppStateChange } from '../../platform/app-state'
+import { useAppStore } from '../shop/app-store'
+
+/** The choices of `idleLockMinutes`; 0 is off. */
+export const IDLE_LOCK_OPTIONS = [0, 1, 5, 15] as const
+
+const POLL_INTERVAL = 10_000
+
+let touchedAt = Date.now()
+
+/** To call at the start of every touch. Keys do not count: a scanner types without anyone being there. */
+export function noteTouch(at = Date.now()): void {
+  touchedAt = at
+}
+
+export function lastTouch(): number {
+  return touchedAt
+}
+
+/** A clock set back by as much locks too: else nothing would until it has caught up. */
+export function isIdle(now: number, touched: number, minutes: number): boolean {
+  return minutes > 0 && Math.abs(now - touched) >= minutes * 60_000
+}
+
+/** Locks an unlocked app that nobody has touched for as many minutes as the settings say. */
+export function useIdleLock(): void {
+  const minutes = useAppStore((state) => state.settings.idleLockMinutes)
+  const locked = useAppStore((state) => state.locked)
+  const lock = useAppStore((state) => state.lock)
+
+  useEffect(() => {
+    if (minutes <= 0 || locked) return undefined
+    return watchIdleness(minutes, lock)
+  }, [minutes, locked, lock])
+}
+
+/** Gives the way to stop watching. */
+export function watchIdleness(minutes: number, lock: () => void): () => void {
+  noteTouch()
+  const timer = setInterval(() => {
+    if (appState() === 'active' && isIdle(Date.now(), lastTouch(), minutes)) lock()
+  }, POLL_INTERVAL)
+  // Time in the background is not idle time: the auto lock decides about that.
+  const unsubscribe = onAppStateChange((state) => {
+    if (state === 'active') noteTouch()
+  })
+  return () => {
+    clearInterval(timer)
+    unsubscribe()
+  }
+}

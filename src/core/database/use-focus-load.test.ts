@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { openEmptyDatabase } from '../testing/test-shop'
+import type { ShopDatabase } from './database'
+import { createFocusLoad } from './use-focus-load'
+import { trackWrites } from './write-counter'
+
+let db: ShopDatabase
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  db = openEmptyDatabase()
+  trackWrites(db)
+})
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+const passTime = (milliseconds: number) => vi.setSystemTime(Date.now() + milliseconds)
+
+test('a screen that comes back loads again after a write, after a minute or for something else', async () => {
+  const load = createFocusLoad<string>()
+  const january = vi.fn(async () => 'january')
+  const february = vi.fn(async () => 'february')
+
+  load.focus(january)
+  passTime(59_999)
+  load.focus(january)
+  expect(january).toHaveBeenCalledTimes(1)
+  passTime(1)
+  load.focus(january)
+  expect(january).toHaveBeenCalledTimes(2)
+  await db.exec('CREATE TABLE notes (text TEXT)')
+  load.focus(january)
+  expect(january).toHaveBeenCalledTimes(3)
+  load.focus(february)
+  expect(february).toHaveBeenCalledTimes(1)
+  await vi.waitFor(() => expect(load.state.getState()).toMatchObject({ data: 'february', loading: false }))
+})
+
+test('an answer that a newer request has overtaken is dropped', async () => {
+  const answers: ((text: string) => void)[] = []
+  const load = createFocusLoad<string>()
+  load.focus(() => new Promise<string>((resolve) => answers.push(resolve)))
+  load.reload()
+  answers[1]?.('newer')
+  await vi.waitFor(() => expect(load.state.getState().data).toBe('newer'))
+  answers[0]?.('older')
+  await Promise.resolve()
+  expect(load.state.getState().data).toBe('newer')
+})
+
+test('a refresh keeps what is shown, also when it fails; another loader starts from nothing', async () => {
+  const load = createFocusLoad<string>()
+  const loader = vi.fn(async () => 'sales')
+  load.focus(loader)
+  await vi.waitFor(() => expect(load.state.getState().loading).toBe(false))
+
+  const failure = new Error('no such table')
+  loader.mockRejectedValueOnce(failure)
+  load.reload()
+  expect(load.state.getState()).toMatchObject({ data: 'sales', loading: true })
+  await vi.waitFor(() =>
+    expect(load.state.getState()).toMatchObject({ data: 'sales', error: failure, loading: false }),
+  )
+
+  load.focus(async () => 'other sales')
+  expect(load.state.getState()).toMatchObject({ data: undefined, error: undefined, loading: true })
+})

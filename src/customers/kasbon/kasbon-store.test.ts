@@ -1,0 +1,119 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { createUser } from '../../core/access/user-store'
+import type { ShopDatabase } from '../../core/database/database'
+import { DAY } from '../../core/format/day'
+import { openTestShop } from '../../core/testing/test-shop'
+import { openShift, shiftFigures } from '../../sales/shifts/shift-store'
+import { addCustomer, addOrderRow } from '../testing/customer-fixtures'
+import {
+  customerBalance,
+  kasbonCreditCheck,
+  listCustomersWithBalance,
+  listKasbonPayments,
+  listOpenDebts,
+  receiveKasbonPayment,
+  totalKasbon,
+} from './kasbon-store'
+
+let db: ShopDatabase
+let sari: { id: string }
+
+beforeEach(async () => {
+  db = await openTestShop()
+  sari = await addCustomer(db, { creditLimit: 100_000 })
+})
+
+describe('a payment', () => {
+  const pay = (amount: number) =>
+    receiveKasbonPayment(db, { customerId: sari.id, amount, method: 'CASH', userId: null })
+
+  beforeEach(async () => {
+    await addOrderRow(db, sari, { number: 'S-2', grand_total: 30_000, balance_due: 30_000, paid_at: 5 })
+    await addOrderRow(db, sari, {
+      number: 'S-1',
+      grand_total: 60_000,
+      paid_amount: 10_000,
+      balance_due: 50_000,
+      paid_at: 5,
+    })
+  })
+
+  test('clears the oldest debt, then a part of the next, and goes into the drawer', async () => {
+    const owner = await createUser(db, { name: 'Ani', role: 'OWNER', pin: '123456' })
+    const shift = await openShift(db, { openingBalance: 0, userId: owner.id })
+    expect(await pay(60_000)).toEqual({ applied: 60_000, unapplied: 0 })
+    expect(await listOpenDebts(db, sari.id)).toMatchObject([{ number: 'S-2', balanceDue: 20_000 }])
+    expect((await listKasbonPayments(db, sari.id)).map(({ amount }) => amount)).toEqual([10_000, 50_000])
+    expect(await shiftFigures(db, shift)).toMatchObject({ cashSales: 60_000, expectedCash: 60_000 })
+    const orders = await db.getAll('SELECT * FROM orders WHERE paid_amount + balance_due <> grand_total')
+    expect(orders).toEqual([])
+  })
+
+  test('keeps nothing of what found no debt', async () => {
+    expect(await pay(100_000)).toEqual({ applied: 80_000, unapplied: 20_000 })
+    expect(await customerBalance(db, sari.id)).toBe(0)
+    expect(await pay(10)).toEqual({ applied: 0, unapplied: 10 })
+    expect(await listKasbonPayments(db, sari.id)).toHaveLength(2)
+  })
+
+  test('counts once when it is sent twice at the same time', async () => {
+    const results = await Promise.all([pay(80_000), pay(80_000)])
+    expect(results.map(({ applied }) => applied)).toEqual([80_000, 0])
+  })
+
+  test('changes nothing when a part of it fails', async () => {
+    await db.exec(`
+      CREATE TRIGGER second_fails BEFORE INSERT ON payments WHEN NEW.amount = 10000
+      BEGIN SELECT RAISE(ABORT, 'disk full'); END
+    `)
+    await expect(pay(60_000)).rejects.toThrow('disk full')
+    expect(await customerBalance(db, sari.id)).toBe(80_000)
+    expect(await listKasbonPayments(db, sari.id)).toEqual([])
+  })
+})
+
+test('only what is paid for on credit is a debt', async () => {
+  await addOrderRow(db, sari, { balance_due: 1 })
+  await addOrderRow(db, sari, { balance_due: 10, status: 'CANCELED' })
+  await addOrderRow(db, sari, { balance_due: 100, status: 'HELD' })
+  await addOrderRow(db, sari, { balance_due: 1000, deleted_at: 5 })
+  await addOrderRow(db, null, { balance_due: 10_000 })
+  expect(await customerBalance(db, sari.id)).toBe(1)
+  expect(await totalKasbon(db)).toBe(1)
+})
+
+test('a debt without a due time of its own falls due after the term', async () => {
+  await addOrderRow(db, sari, { balance_due: 1, paid_at: 1000 })
+  await addOrderRow(db, sari, { balance_due: 1, paid_at: 2000, due_at: 3000 })
+  const dueTimes = async (term?: number) => (await listOpenDebts(db, sari.id, term)).map(({ dueAt }) => dueAt)
+  expect(await dueTimes()).toEqual([1000 + 14 * DAY, 3000])
+  expect(await dueTimes(-1)).toEqual([1000, 3000])
+  expect(await listCustomersWithBalance(db, '', 0)).toMatchObject([{ balance: 2, oldestDueAt: 1000 }])
+})
+
+test('the total counts every customer, also those that the list leaves out', async () => {
+  for (let count = 1; count <= 205; count++) {
+    const customer = await addCustomer(db, { name: count % 2 ? 'budi' : 'Ani' })
+    await addOrderRow(db, customer, { balance_due: 1000 })
+  }
+  const rows = await listCustomersWithBalance(db)
+  expect(rows).toHaveLength(200)
+  expect(rows.slice(99, 103).map(({ name }) => name)).toEqual(['Ani', 'Ani', 'Ani', 'budi'])
+  expect(await totalKasbon(db)).toBe(205_000)
+  expect(await totalKasbon(db, 'BUDI')).toBe(103_000)
+})
+
+test('a new kasbon is tested against the limit and what is owed', async () => {
+  await addOrderRow(db, sari, { balance_due: 90_000 })
+  const check = (id: string, amount: number, mode: 'OFF' | 'BLOCK') => kasbonCreditCheck(db, id, amount, mode)
+  expect(await check(sari.id, 10_000, 'BLOCK')).toEqual({
+    state: 'ok',
+    over: 0,
+    limit: 100_000,
+    owed: 90_000,
+  })
+  expect(await check(sari.id, 10_001, 'BLOCK')).toMatchObject({ state: 'block', over: 1 })
+  expect(await check(sari.id, 10_001, 'OFF')).toEqual({ state: 'ok', over: 0, limit: null, owed: 0 })
+  const { id } = await addCustomer(db)
+  expect(await check(id, 1e9, 'BLOCK')).toEqual({ state: 'ok', over: 0, limit: null, owed: 0 })
+})

@@ -1,0 +1,51 @@
+import { formatRupiah } from '../../core/format/money'
+
+/** The digits of a typed number; null without any. */
+export function parseWhole(text: string): number | null {
+  const digits = text.replace(/[^0-9]/g, '')
+  return digits ? Number(digits) : null
+}
+
+/** A typed percentage from 0 to 100, with a comma or a point; nothing typed is 0. */
+export function parsePercent(text: string): number | null {
+  const typed = text.trim().replace(',', '.')
+  if (!/^(\d+\.?\d*|\.\d+)?$/.test(typed)) return null
+  const percent = Number(typed)
+  return percent <= 100 ? percent : null
+}
+
+/** "+25" or "-25" */
+export function signedPoints(points: number): string {
+  return points > 0 ? `+${points}` : String(points)
+}
+
+/** One or two letters for a name without a picture. */
+export function initials(name: string): string {
+  const [first, second] = name.trim().split(/\s+/)
+  if (!first) return '?'
+  // By characters: a name may begin with one that takes two code units.
+  const letters = second ? [[...first][0], [...second][0]] : [...first].slice(0, 2)
+  return letters.join('').toUpperCase()
+}
+
+export function pointsMessage(member: {
+  customerName: string
+  shopName: string
+  points: number
+  pointValue: number
+  tierName: string | null
+  discountPercent: number
+}): string {
+  const { customerName, shopName, points, pointValue, tierName, discountPercent } = member
+  const canRedeem = pointValue > 0 && points > 0
+  const discount = discountPercent > 0 ? ` (diskon ${discountPercent}% otomatis di kasir)` : ''
+  const worth = canRedeem ? ` (senilai ${formatRupiah(points * pointValue)})` : ''
+  const lines = [
+    `Halo ${customerName}, terima kasih sudah jadi pelanggan ${shopName}.`,
+    tierName && `Tingkat Anda: ${tierName}${discount}.`,
+    `Poin Anda saat ini: ${points} poin${worth}.`,
+    canRedeem && 'Poin bisa ditukar jadi potongan harga saat belanja berikutnya.',
+    'Sampai jumpa lagi 🙏',
+  ]
+  return lines.filter(Boolean).join('\n')
+}

@@ -1,0 +1,57 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
+
+export interface PointsEntry {
+  id: string
+  type: 'EARN' | 'REDEEM' | 'ADJUST' | 'REVERSAL'
+  /** Signed. */
+  points: number
+  note: string | null
+  orderNumber: string | null
+  createdAt: number
+}
+
+export type PointsReason = 'zero' | 'below-zero'
+
+export class PointsError extends Error {
+  override name = 'PointsError'
+  constructor(readonly reason: PointsReason) {
+    super(reason)
+  }
+}
+
+export async function pointsBalance(db: Statements, customerId: string): Promise<number> {
+  const row = await db.getFirst<{ balance: number }>(
+    'SELECT COALESCE(SUM(points), 0) AS balance FROM point_ledger WHERE customer_id = ?',
+    [customerId],
+  )
+  return row?.balance ?? 0
+}
+
+/** The newest first. */
+export function listLedger(db: Statements, customerId: string, limit = 50): Promise<PointsEntry[]> {
+  return db.getAll<PointsEntry>(
+    `SELECT l.id, l.type, l.points, l.note, o.number AS orderNumber, l.created_at AS createdAt
+     FROM point_ledger l LEFT JOIN orders o ON o.id = l.order_id
+     WHERE l.customer_id = ? ORDER BY l.created_at DESC, l.rowid DESC LIMIT ?`,
+    [customerId, limit],
+  )
+}
+
+/** Adds or takes points by hand; a balance never falls below 0. */
+export async function adjustPoints(
+  db: ShopDatabase,
+  adjustment: { customerId: string; points: number; note: string | null; userId: string | null },
+): Promise<void> {
+  const { customerId, userId } = adjustment
+  const points = Math.round(adjustment.points)
+  if (!points) throw new PointsError('zero')
+  await inTransaction(db, async (tx) => {
+    if ((await pointsBalance(tx, customerId)) + points < 0) throw new PointsError('below-zero')
+    await tx.run(
+      `INSERT INTO point_ledger (id, customer_id, type, points, note, user_id, created_at)
+       VALUES (?, ?, 'ADJUST', ?, ?, ?, ?)`,
+      [newId(), customerId, points, adjustment.note?.trim() || null, userId, Date.now()],
+    )
+  })
+}

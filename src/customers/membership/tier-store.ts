@@ -1,0 +1,80 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
+import type { MembershipTier } from './loyalty-rules'
+import { gradesFor } from './membership-rules'
+
+export type TierValues = Omit<MembershipTier, 'id'>
+
+export function listTiers(db: Statements): Promise<MembershipTier[]> {
+  return db.getAll<MembershipTier>(
+    `SELECT id, name, grade, min_spend AS minSpend, discount_percent AS discountPercent, color
+     FROM membership_tiers WHERE deleted_at IS NULL ORDER BY grade, min_spend`,
+  )
+}
+
+export async function createTier(db: Statements, values: TierValues): Promise<string> {
+  const id = newId()
+  const now = Date.now()
+  await db.run(
+    `INSERT INTO membership_tiers (name, grade, min_spend, discount_percent, color, updated_at, id, created_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
+    [...columnsOf(values), now, id, now],
+  )
+  return id
+}
+
+export async function updateTier(db: Statements, id: string, values: TierValues): Promise<void> {
+  await db.run(
+    `UPDATE membership_tiers SET name = ?, grade = ?, min_spend = ?, discount_percent = ?, color = ?, updated_at = ?
+     WHERE id = ?`,
+    [...columnsOf(values), Date.now(), id],
+  )
+}
+
+/** Its customers return to the tier that they reach by themselves. */
+export function deleteTier(db: ShopDatabase, id: string): Promise<void> {
+  return inTransaction(db, (tx) => deleteTierWithin(tx, id))
+}
+
+export async function deleteTierWithin(tx: Statements, id: string): Promise<void> {
+  const now = Date.now()
+  await tx.run('UPDATE customers SET tier_id = NULL, updated_at = ? WHERE tier_id = ?', [now, id])
+  await tx.run('UPDATE membership_tiers SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
+}
+
+/** Changes the tiers and ranks them anew by what they ask for, as one. */
+export function changeTiers<T>(db: ShopDatabase, change: (tx: Statements) => Promise<T>): Promise<T> {
+  return inTransaction(db, async (tx) => {
+    const result = await change(tx)
+    const tiers = await listTiers(tx)
+    const grades = gradesFor(tiers)
+    for (const tier of tiers) {
+      const grade = grades.get(tier.id) ?? tier.grade
+      if (grade !== tier.grade) await updateTier(tx, tier.id, { ...tier, grade })
+    }
+    return result
+  })
+}
+
+/** Null returns the customer to the tier reached by spending. */
+export async function setCustomerTier(
+  db: Statements,
+  customerId: string,
+  tierId: string | null,
+): Promise<void> {
+  await db.run('UPDATE customers SET tier_id = ?, updated_at = ? WHERE id = ?', [
+    tierId,
+    Date.now(),
+    customerId,
+  ])
+}
+
+function columnsOf({ name, grade, minSpend, discountPercent, color }: TierValues) {
+  return [
+    name.trim(),
+    grade,
+    Math.max(Math.round(minSpend), 0),
+    Math.min(Math.max(discountPercent, 0), 100),
+    color,
+  ]
+}

@@ -1,0 +1,46 @@
+import { formatRupiah, formatWhole } from '../../../core/format/money'
+import type { GoldLine } from './gold-types'
+import { formatGrams } from './gold-weights'
+
+export interface GoldTradeRow {
+  left: string
+  right?: string
+  bold?: boolean
+}
+
+/** What stands under a gold item on paper, in lines of at most `width` characters. */
+export function goldItemDetail(
+  line: Pick<GoldLine, 'code' | 'kadarName' | 'purity' | 'weightMg' | 'rate' | 'making' | 'stone'>,
+  width: number,
+): string[] {
+  const lines = [
+    `${line.code ? `Kode ${line.code} · ` : ''}${line.kadarName}${line.purity ? ` (${line.purity})` : ''}`,
+    `${formatGrams(line.weightMg)} x ${formatWhole(line.rate)}/g`,
+  ]
+  if (line.making > 0) lines.push(`Ongkos ${formatWhole(line.making)}`)
+  if (line.stone > 0) lines.push(`Permata ${formatWhole(line.stone)}`)
+  return lines.map((text) => text.slice(0, width))
+}
+
+/** The rows of the old gold that a customer paid with. */
+export function goldTradeLines(
+  trade: {
+    description: string
+    kadarName: string
+    weightMg: number
+    /** The part of the sale that it paid. */
+    amount: number
+    cashOut: number
+  },
+  width: number,
+): GoldTradeRow[] {
+  const text = `Emas lama: ${trade.description} ${trade.kadarName} ${formatGrams(trade.weightMg)}`
+  const rows: GoldTradeRow[] = []
+  for (let start = 0; start < text.length; start += width)
+    rows.push({ left: text.slice(start, start + width) })
+  rows.push({ left: 'Tukar tambah', right: `-${formatWhole(trade.amount)}` })
+  if (trade.cashOut > 0) {
+    rows.push({ left: 'Uang kembali (emas lama)', right: formatRupiah(trade.cashOut), bold: true })
+  }
+  return rows
+}

@@ -1,0 +1,140 @@
+import { roundQty } from '../../../catalog/products/quantities'
+
+export interface OpenLoan {
+  id: string
+  qtyOut: number
+  qtyReturned: number
+  /** Taken for the whole loan. */
+  deposit: number
+  depositRefunded: number
+  lostQty?: number
+  depositForfeited?: number
+}
+
+export type ReturnPlan =
+  | { ok: true; parts: { id: string; qty: number; refund: number }[]; refund: number; held: number }
+  | { ok: false; reason: 'invalid' | 'too-many'; held: number }
+
+export type ForfeitPlan = { ok: true; qty: number; amount: number } | { ok: false; reason: 'nothing-open' }
+
+export type DepotSwapPlan =
+  { ok: true; stock: number; emptyStock: number } | { ok: false; reason: 'invalid' | 'too-many' }
+
+export function loanOpenQty({ qtyOut, qtyReturned, lostQty = 0 }: OpenLoan): number {
+  return Math.max(qtyOut - qtyReturned - lostQty, 0)
+}
+
+export function loanOpenDeposit({ deposit, depositRefunded, depositForfeited = 0 }: OpenLoan): number {
+  return Math.max(deposit - depositRefunded - depositForfeited, 0)
+}
+
+/**
+ * Spreads returned containers over the loans in their order. Deposits come back in proportion; the
+ * return that closes a loan hands back all that is left, so that the refunds add up to the deposit.
+ */
+export function planReturn(loans: readonly OpenLoan[], qty: number): ReturnPlan {
+  const held = loans.reduce((sum, loan) => sum + loanOpenQty(loan), 0)
+  if (!isCount(qty)) return { ok: false, reason: 'invalid', held }
+  if (qty > held) return { ok: false, reason: 'too-many', held }
+
+  const parts: { id: string; qty: number; refund: number }[] = []
+  let rest = qty
+  for (const loan of loans) {
+    const open = loanOpenQty(loan)
+    const take = Math.min(open, rest)
+    if (take === 0) continue
+    const openDeposit = loanOpenDeposit(loan)
+    const share = Math.round((loan.deposit * take) / loan.qtyOut)
+    parts.push({ id: loan.id, qty: take, refund: take === open ? openDeposit : Math.min(openDeposit, share) })
+    rest -= take
+  }
+  return { ok: true, parts, refund: parts.reduce((sum, part) => sum + part.refund, 0), held }
+}
+
+/** A loss takes all that is open of a loan, and its deposit. */
+export function planForfeit(loan: OpenLoan): ForfeitPlan {
+  const qty = loanOpenQty(loan)
+  return qty > 0 ? { ok: true, qty, amount: loanOpenDeposit(loan) } : { ok: false, reason: 'nothing-open' }
+}
+
+/** Empties that the depot exchanges for full ones. */
+export function planDepotSwap(
+  { stock, emptyStock }: { stock: number; emptyStock: number },
+  qty: number,
+): DepotSwapPlan {
+  if (!isCount(qty)) return { ok: false, reason: 'invalid' }
+  if (qty > emptyStock) return { ok: false, reason: 'too-many' }
+  return { ok: true, stock: roundQty(stock + qty), emptyStock: roundQty(emptyStock - qty) }
+}
+
+/** The note of the stock movement that a depot swap writes. */
+export function depotNote(qty: number): string {
+  return `Tukar ke depot: ${qty} kosong`
+}
+
+export interface HeldContainer {
+  productId: string
+  name: string
+  held: number
+  deposit: number
+}
+
+export interface ContainerHolderRow extends HeldContainer {
+  customerId: string
+  customerName: string
+  customerPhone: string | null
+}
+
+export interface ContainerHolder {
+  customerId: string
+  name: string
+  phone: string | null
+  items: HeldContainer[]
+  held: number
+  deposit: number
+}
+
+/** One entry per customer, by name. */
+export function groupHolders(rows: readonly ContainerHolderRow[]): ContainerHolder[] {
+  const holders = new Map<string, ContainerHolder>()
+  for (const { customerId, customerName, customerPhone, productId, name, held, deposit } of rows) {
+    if (held <= 0) continue
+    const holder = holders.get(customerId) ?? {
+      customerId,
+      name: customerName,
+      phone: customerPhone,
+      items: [],
+      held: 0,
+      deposit: 0,
+    }
+    holder.items.push({ productId, name, held, deposit })
+    holder.held += held
+    holder.deposit += deposit
+    holders.set(customerId, holder)
+  }
+  return [...holders.values()].sort((a, b) => byName.compare(a.name, b.name))
+}
+
+export function containerReminderMessage({
+  customerName,
+  shopName,
+  items,
+}: {
+  customerName: string | null
+  shopName: string
+  items: readonly Pick<HeldContainer, 'name' | 'held'>[]
+}): string {
+  const customer = customerName?.trim()
+  const shop = shopName.trim()
+  return [
+    customer ? `Halo ${customer},` : 'Halo,',
+    shop ? ` ini pengingat dari ${shop}.` : ' ini pengingat kemasan.',
+    ' Kemasan kami yang masih di Anda: ',
+    items.map(({ name, held }) => `${name} ×${held}`).join(', '),
+    '. Kalau sudah kosong, boleh ditukar isi ulang atau dikembalikan ya. Terima kasih 🙏',
+  ].join('')
+}
+
+const byName = new Intl.Collator('id')
+
+const isCount = (qty: number) => Number.isInteger(qty) && qty > 0

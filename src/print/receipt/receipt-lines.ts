@@ -1,0 +1,73 @@
+import type { Raster } from '../images/raster'
+
+/** One line of anything that is printed: a text, a picture or a QR code. */
+export interface ReceiptLine {
+  /** Empty for a picture; a QR code carries its content here as well. */
+  text: string
+  align?: 'left' | 'center'
+  bold?: boolean
+  /** Twice as wide and as high: only half as many characters fit. */
+  size?: 'double'
+  raster?: Raster
+  qr?: string
+}
+
+/** Characters on a line in the printer's normal font. */
+export function columnsFor(paperWidthMm: number): number {
+  return paperWidthMm === 80 ? 48 : 32
+}
+
+/** "05/03/2026 14:07", in local time. */
+export function formatReceiptDate(time: number): string {
+  const date = new Date(time)
+  const day = [twoDigits(date.getDate()), twoDigits(date.getMonth() + 1), date.getFullYear()].join('/')
+  return `${day} ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
+}
+
+/** Packs words into lines of at most the width; line breaks stay, and a word that is too long is cut. */
+export function wrap(text: string, width: number): string[] {
+  return text.split(/\r?\n/).flatMap((line) => wrapLine(line, width))
+}
+
+/** Left and right text on one line, the right one ending in the last column; the left one gives way. */
+export function twoColumns(left: string, right: string, width: number): string {
+  const rightLength = lengthOf(right)
+  const kept = [...left].slice(0, Math.max(width - rightLength - 1, 0))
+  const gap = Math.max(width - kept.length - rightLength, 1)
+  return kept.join('') + ' '.repeat(gap) + right
+}
+
+/** The lines as plain text for sharing. */
+export function receiptToText(lines: readonly ReceiptLine[], width: number): string {
+  return lines
+    .filter((line) => !line.raster)
+    .map(({ text, align, size }) => {
+      if (align !== 'center') return text
+      const room = size === 'double' ? Math.floor(width / 2) : width
+      return ' '.repeat(Math.max(Math.floor((room - lengthOf(text)) / 2), 0)) + text
+    })
+    .join('\n')
+}
+
+/** In printed characters: an emoji takes one place on paper, not two. */
+export function lengthOf(text: string): number {
+  return [...text].length
+}
+
+function wrapLine(text: string, width: number): string[] {
+  const lines: string[] = []
+  let current = ''
+  for (const word of text.match(/\S+/g) ?? []) {
+    if (current && lengthOf(current) + 1 + lengthOf(word) <= width) {
+      current += ` ${word}`
+      continue
+    }
+    if (current) lines.push(current)
+    let rest = [...word]
+    for (; rest.length > width; rest = rest.slice(width)) lines.push(rest.slice(0, width).join(''))
+    current = rest.join('')
+  }
+  return current || lines.length === 0 ? [...lines, current] : lines
+}
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')

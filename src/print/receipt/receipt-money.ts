@@ -1,0 +1,120 @@
+import { formatRupiah, formatWhole } from '../../core/format/money'
+import { goldTradeLines } from '../../editions/emas/sale/gold-receipt'
+import type { ReceiptData } from '../../sales/receipt/receipt-data'
+import { ReceiptBlock } from './receipt-block'
+import type { ReceiptLayout } from './receipt-templates'
+
+export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: ReceiptLayout): void {
+  if (totals.subtotal) section.row('Subtotal', formatWhole(data.subtotal))
+  if (totals.discount) addDiscounts(section, data)
+  if (totals.service && !data.taxInclusive && data.serviceCharge > 0) {
+    section.row(`Layanan ${formatRate(data.serviceChargeRate)}`, formatWhole(data.serviceCharge))
+  }
+  if (totals.tax && !data.taxInclusive && data.tax > 0) {
+    section.row(`PPN ${formatRate(data.taxRate)}`, formatWhole(data.tax))
+  }
+  if (totals.rounding && data.rounding !== 0) {
+    section.row('Pembulatan', `${data.rounding > 0 ? '+' : '-'}${formatWhole(Math.abs(data.rounding))}`)
+  }
+
+  section.rule(true)
+  const total = formatRupiah(data.grandTotal)
+  // A billion is too long for big letters on narrow paper: the printer would break it in two.
+  const isBig = totals.totalSize === 'double' && total.length < Math.floor(section.paper.width / 2)
+  section.row('TOTAL', total, isBig ? { bold: true, size: 'double' } : { bold: true })
+  if (totals.tax && data.taxInclusive && data.tax > 0) {
+    section.wrapped(`Sudah termasuk PPN ${formatRupiah(data.tax)}`)
+  }
+}
+
+export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
+  const { rental, gold, containers } = data
+  if (rental && rental.fromDeposit > 0) section.row('Dari deposit', `-${formatWhole(rental.fromDeposit)}`)
+  if (data.downPayment !== 0) section.row('Dari DP', `-${formatWhole(data.downPayment)}`)
+  if (gold?.trade) {
+    for (const { left, right, bold } of goldTradeLines(gold.trade, section.paper.width)) {
+      const look = bold ? { bold } : undefined
+      if (right === undefined) section.text(left, look)
+      else section.row(left, right, look)
+    }
+  }
+  if (containers && containers.deposit > 0) {
+    section.row('Jaminan kemasan', formatWhole(containers.deposit))
+    section.row('Total bayar', formatRupiah(data.grandTotal + containers.deposit), { bold: true })
+  }
+  addTender(section, data)
+  if (data.balanceDue > 0) {
+    section.row('KASBON', formatRupiah(data.balanceDue), { bold: true })
+    if (data.customerName) section.text(`a.n. ${data.customerName}`)
+  }
+}
+
+export function addExtras(section: ReceiptBlock, data: ReceiptData): void {
+  const blocks = [rentalDeposit, points, note, goldTerms].map((fill) => {
+    const block = new ReceiptBlock(section.paper, section.align)
+    fill(block, data)
+    return block
+  })
+  for (const block of blocks.filter(({ isEmpty }) => !isEmpty)) {
+    if (!section.isEmpty) section.rule()
+    section.append(block)
+  }
+}
+
+const METHOD_LABELS: Readonly<Record<string, string>> = {
+  CASH: 'Tunai',
+  QRIS_STATIC: 'QRIS',
+  TRANSFER: 'Transfer',
+  KASBON: 'Kasbon',
+  // Only old gold is taken in payment beside money.
+  OTHER: 'Tukar tambah',
+}
+
+function addTender(section: ReceiptBlock, { payments, method, cashReceived, change }: ReceiptData) {
+  if (payments && payments.length > 1) {
+    for (const part of payments) section.row(methodLabel(part.method), formatRupiah(part.amount))
+    if (cashReceived !== null && change > 0) {
+      section.row('Tunai diterima', formatRupiah(cashReceived))
+      section.row('Kembali', formatRupiah(change), { bold: true })
+    }
+  } else if (method !== 'CASH' || cashReceived === null) {
+    if (method) section.row('Bayar', methodLabel(method))
+  } else {
+    section.row('Tunai', formatRupiah(cashReceived))
+    section.row('Kembali', formatRupiah(change), { bold: true })
+  }
+}
+
+function addDiscounts(section: ReceiptBlock, data: ReceiptData) {
+  const byPoints = Math.min(data.pointsDiscount, data.discount)
+  const rest = data.discount - byPoints
+  if (rest > 0) section.row(data.discountLabel ?? 'Diskon', `-${formatWhole(rest)}`)
+  if (byPoints > 0) section.row(`Poin (${data.pointsRedeemed})`, `-${formatWhole(byPoints)}`)
+}
+
+function rentalDeposit(block: ReceiptBlock, { rental }: ReceiptData) {
+  if (!rental || rental.deposit <= 0) return
+  block.row('Deposit', formatWhole(rental.deposit))
+  if (rental.fromDeposit > 0) block.row('Dipakai denda/rusak', `-${formatWhole(rental.fromDeposit)}`)
+  block.row('Deposit kembali', formatRupiah(rental.depositRefund), { bold: true })
+}
+
+function points(block: ReceiptBlock, { pointsEarned, pointsRedeemed, pointsBalance }: ReceiptData) {
+  if (pointsEarned <= 0 && pointsRedeemed <= 0) return
+  if (pointsEarned > 0) block.row('Poin didapat', `+${pointsEarned}`)
+  if (pointsBalance !== undefined) block.row('Saldo poin', String(pointsBalance))
+}
+
+function note(block: ReceiptBlock, data: ReceiptData) {
+  if (data.note) block.wrapped(`Catatan: ${data.note}`)
+}
+
+function goldTerms(block: ReceiptBlock, { gold }: ReceiptData) {
+  const terms = gold?.terms.trim()
+  if (terms && gold?.items.some((item) => item !== null)) block.wrapped(terms)
+}
+
+const methodLabel = (method: string) => METHOD_LABELS[method] ?? method
+
+/** Percent with a decimal comma: "12,5%". */
+const formatRate = (percent: number) => `${String(percent).replace('.', ',')}%`

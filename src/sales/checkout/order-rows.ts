@@ -1,0 +1,115 @@
+import { lineDiscountOf, lineUnitPrice } from '../../cashier/cart/cart-figures'
+import type { Cart, CartLine } from '../../cashier/cart/cart-types'
+import { lineTotal } from '../../cashier/pricing/pricing'
+import { lineName } from '../../catalog/products/line-name'
+import type { Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
+import { hasFeature } from '../../core/edition/features'
+import { type FnbOrderFields, fnbOrderFields } from '../../editions/fnb/sale/table-labels'
+import type { SqlValue } from '../../platform/sqlite/engine'
+import { insertRowsSql } from './bulk-rows'
+
+/** Writes an order's row from its values by column. */
+export async function insertOrder(tx: Statements, order: Readonly<Record<string, SqlValue>>): Promise<void> {
+  const columns = Object.keys(order)
+  await tx.run(
+    `INSERT INTO orders (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`,
+    Object.values(order),
+  )
+}
+
+/** What the cart's table and order type come to in this edition. */
+export function restaurantFields(cart: Cart): FnbOrderFields {
+  return fnbOrderFields(cart, {
+    tables: hasFeature('tables'),
+    orderType: hasFeature('orderType'),
+    queue: hasFeature('queue'),
+  })
+}
+
+/** Writes the lines of an order with their addons and gives the new ids, in the order of the lines. */
+export async function insertItems(
+  tx: Statements,
+  orderId: string,
+  lines: readonly CartLine[],
+): Promise<string[]> {
+  const items = lines.map((line) => ({ id: newId(), line }))
+  await tx.run(INSERT_ITEMS_SQL, [JSON.stringify(items.map(({ id, line }) => itemRow(id, orderId, line)))])
+  const addons = items.flatMap(({ id, line }) =>
+    line.addons.map((addon) => [newId(), id, addon.id, addon.name, addon.price, addon.qty ?? 1]),
+  )
+  if (addons.length > 0) await tx.run(INSERT_ADDONS_SQL, [JSON.stringify(addons)])
+  return items.map(({ id }) => id)
+}
+
+/** Removes an order that is still held, whole, and says whether there was one. Any other stays as it is. */
+export async function deleteHeldWithin(tx: Statements, orderId: string): Promise<boolean> {
+  const results = []
+  for (const sql of DELETE_HELD_SQL) results.push(await tx.run(sql, [orderId]))
+  return results.at(-1)?.changes === 1
+}
+
+/** The kitchen goes on cooking for the order that took the place of another. */
+export async function moveTicketsWithin(tx: Statements, fromId: string, toId: string): Promise<void> {
+  await tx.run('UPDATE kitchen_tickets SET order_id = ? WHERE order_id = ?', [toId, fromId])
+}
+
+const INSERT_ITEMS_SQL = insertRowsSql('order_items', [
+  'id',
+  'order_id',
+  'product_id',
+  'variant_id',
+  'name_snapshot',
+  'unit_snapshot',
+  'price_snapshot',
+  'cost_snapshot',
+  'qty',
+  'line_discount',
+  'total',
+  'notes',
+  'sent_qty',
+  'container_mode',
+  'unit_id',
+  'unit_factor',
+])
+
+const INSERT_ADDONS_SQL = insertRowsSql('order_item_addons', [
+  'id',
+  'order_item_id',
+  'option_id',
+  'name_snapshot',
+  'price_snapshot',
+  'qty',
+])
+
+const HELD_ORDER = "SELECT id FROM orders WHERE id = ? AND status = 'HELD'"
+
+const DELETE_HELD_SQL = [
+  `DELETE FROM order_item_addons
+   WHERE order_item_id IN (SELECT id FROM order_items WHERE order_id IN (${HELD_ORDER}))`,
+  `DELETE FROM order_items WHERE order_id IN (${HELD_ORDER})`,
+  "DELETE FROM orders WHERE id = ? AND status = 'HELD'",
+]
+
+function itemRow(id: string, orderId: string, line: CartLine) {
+  const unitPrice = lineUnitPrice(line)
+  const lineDiscount = lineDiscountOf(line)
+  return [
+    id,
+    orderId,
+    line.productId,
+    line.variantId,
+    lineName(line),
+    line.unit,
+    unitPrice,
+    line.costPrice,
+    line.qty,
+    lineDiscount,
+    lineTotal({ unitPrice, qty: line.qty, lineDiscount }),
+    line.note.trim() || null,
+    line.sentQty ?? 0,
+    line.container?.mode ?? null,
+    line.unitId ?? null,
+    line.unitFactor ?? 1,
+  ]
+}

@@ -1,0 +1,123 @@
+import { cartDiscount, cartTotals, lineBaseQty, lineUnitPrice } from '../../cashier/cart/cart-figures'
+import type { Cart, CartTotals, DiscountResolution, DiscountSpec } from '../../cashier/cart/cart-types'
+import { pointsEarned } from '../../customers/membership/loyalty-rules'
+import {
+  type CleanPart,
+  checkSplit,
+  type PaymentMethod,
+  partAmount,
+  primaryMethod,
+  saleCash,
+  saleRounding,
+} from '../payment/tendering'
+import { SaleError } from './sale-error'
+import type { SaleInput } from './sale-input'
+
+/** Everything that a sale comes to, worked out before anything is written. */
+export interface SaleFigures {
+  method: PaymentMethod
+  /** The parts of a split payment. */
+  parts: CleanPart[] | null
+  totals: CartTotals
+  resolution: DiscountResolution
+  /** The discount as chosen, of the source that applies. */
+  discount: DiscountSpec | null
+  rounding: number
+  /** After rounding. */
+  grandTotal: number
+  /** The part that money held earlier pays. */
+  fromDeposit: number
+  dueNow: number
+  cashReceived: number | null
+  change: number
+  pointsEarned: number
+  pointsRedeemed: number
+}
+
+/** The most that any amount of a sale may be, as many digits as a money field takes. */
+const MAX_AMOUNT = 999_999_999_999
+
+/** Refuses a sale that cannot be, by the same rules that the payment screen shows. */
+export function saleFigures(input: SaleInput): SaleFigures {
+  const { cart, tax, membership } = input
+  const split = input.split?.length ? input.split : null
+  if (cart.lines.length === 0) throw new SaleError('empty')
+  if (split && input.method === 'KASBON') throw new SaleError('split-invalid')
+  const method = split ? primaryMethod(split) : input.method
+  const isKasbon = method === 'KASBON'
+  if (isKasbon && !cart.customerId) throw new SaleError('kasbon-needs-customer')
+
+  checkLines(cart)
+  const totals = cartTotals(cart, tax)
+  const depositHeld = Math.round(input.fromDeposit?.amount ?? 0)
+  checkAmounts(totals.subtotal, totals.grandTotal, input.cashReceived ?? 0, input.depositIn ?? 0)
+  const rounding = saleRounding({
+    step: input.roundingStep ?? 0,
+    grandTotal: totals.grandTotal,
+    cash: split ? partAmount(split, 'CASH') > 0 : method === 'CASH',
+    fromDeposit: depositHeld,
+  })
+  const grandTotal = totals.grandTotal + rounding
+  const fromDeposit = Math.min(Math.max(depositHeld, 0), grandTotal)
+  const dueNow = grandTotal - fromDeposit
+
+  const parts = split && checkedParts(split, dueNow)
+  const cashPart = parts ? partAmount(parts, 'CASH') : 0
+  const { cash, change, short } = saleCash({
+    method: cashPart > 0 ? 'CASH' : method,
+    dueNow: cashPart > 0 ? cashPart : dueNow,
+    depositIn: input.depositIn,
+    cashReceived: input.cashReceived,
+  })
+  if (short) throw new SaleError('cash-short')
+
+  const resolution = cartDiscount(cart)
+  const isMember = membership?.enabled === true && cart.customerId !== null
+  return {
+    method,
+    parts,
+    totals,
+    resolution,
+    discount: chosenDiscount(cart, resolution),
+    rounding,
+    grandTotal,
+    fromDeposit,
+    dueNow,
+    cashReceived: cash,
+    change,
+    pointsEarned: isMember && !isKasbon ? pointsEarned(grandTotal, membership.earnPer) : 0,
+    pointsRedeemed: isMember ? resolution.pointsUsed : 0,
+  }
+}
+
+/** Used for held orders too, so that what is held can also be sold. */
+export function checkLines(cart: Cart): void {
+  for (const line of cart.lines) {
+    if (!(line.qty > 0 && lineBaseQty(line) > 0)) throw new SaleError('invalid-amount')
+    checkAmounts(line.qty, lineUnitPrice(line), lineUnitPrice(line) * line.qty)
+  }
+}
+
+function checkAmounts(...amounts: number[]): void {
+  // Written so that it also refuses what is no number.
+  if (!amounts.every((amount) => Math.abs(amount) <= MAX_AMOUNT)) throw new SaleError('invalid-amount')
+}
+
+function checkedParts(split: NonNullable<SaleInput['split']>, dueNow: number): CleanPart[] {
+  const check = checkSplit(split, dueNow)
+  if (!check.ok) throw new SaleError('split-invalid')
+  return check.parts
+}
+
+function chosenDiscount(cart: Cart, { source }: DiscountResolution): DiscountSpec | null {
+  switch (source) {
+    case 'MANUAL':
+      return cart.discount
+    case 'COUPON':
+      return cart.coupon && { type: cart.coupon.type, value: cart.coupon.value }
+    case 'MEMBER':
+      return { type: 'PERCENT', value: cart.memberPercent }
+    default:
+      return null
+  }
+}

@@ -1,5 +1,0 @@
-export { cancelOrder } from './cancel-order'
-export { OrderActionError, type OrderActionReason } from './order-action-error'
-export { CANCEL_PAYOUT_SQL, canCancel, canRefund } from './order-cancel-rules'
-export { getOrderDetail, type OrderDetail, type OrderDetailItem, type OrderRefund } from './order-detail'
-export { type RefundInput, type RefundMethod, type RefundResult, refundOrder } from './refund-order'

@@ -1,0 +1,127 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import { hasFeature } from '../../core/edition/features'
+import { addPointsWithin } from '../../customers/membership/point-entries'
+import { pointsBalance } from '../../customers/membership/point-ledger'
+import {
+  CANCEL_EMPTIES_SQL,
+  CANCEL_LOANS_SQL,
+  LOANS_RETURNED_SQL,
+} from '../../editions/trade/sale/container-statements'
+import { openShiftId, recordDrawerCash } from '../shifts/shift-store'
+import { OrderActionError } from './order-action-error'
+import { CANCEL_PAYOUT_SQL } from './order-cancel-rules'
+import { type ReturnedItem, restockWithin } from './restock'
+
+interface CancelInput {
+  orderId: string
+  reason?: string | null
+  userId: string | null
+}
+
+interface CancelableOrder {
+  number: string
+  status: string
+  paidAt: number
+  refundedAmount: number
+  customerId: string | null
+  pointsEarned: number
+  pointsRedeemed: number
+  kasbonPaid: number
+}
+
+/** Undoes a sale as a whole. Once money or containers have come back for it, it can only be refunded. */
+export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }: CancelInput): Promise<void> {
+  await inTransaction(db, async (tx) => {
+    const order = await tx.getFirst<CancelableOrder>(CANCELABLE_SQL, [orderId])
+    if (!order) throw new OrderActionError('not-found')
+    const isOpen = order.status === 'PAID' && order.refundedAmount === 0 && order.kasbonPaid === 0
+    if (!isOpen || (await hasReturnedContainers(tx, orderId))) throw new OrderActionError('not-cancelable')
+
+    const at = Date.now()
+    const items = await tx.getAll<ReturnedItem>(
+      'SELECT id, product_id, variant_id, qty, refunded_qty, unit_factor FROM order_items WHERE order_id = ? ORDER BY rowid',
+      [orderId],
+    )
+    await tx.run(
+      `UPDATE orders SET status = 'CANCELED', canceled_at = ?1, cancel_reason = ?2, balance_due = 0, updated_at = ?1
+       WHERE id = ?3`,
+      [at, reason?.trim() || null, orderId],
+    )
+    await restockWithin(tx, items, {
+      type: 'CANCEL',
+      refId: orderId,
+      soldAt: order.paidAt,
+      note: order.number,
+      userId,
+      at,
+    })
+    await payBackCash(tx, orderId, userId, at)
+    if (hasFeature('containers')) await takeBackContainers(tx, orderId, userId, at)
+    await reversePoints(tx, order, { orderId, note: `Batal ${order.number}`, userId, at })
+  })
+}
+
+const CANCELABLE_SQL = `
+  SELECT number, status, paid_at AS paidAt, refunded_amount AS refundedAmount, customer_id AS customerId,
+    points_earned AS pointsEarned, points_redeemed AS pointsRedeemed,
+    (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = orders.id AND type = 'KASBON_PAYMENT')
+      AS kasbonPaid
+  FROM orders WHERE id = ?`
+
+async function hasReturnedContainers(tx: Statements, orderId: string): Promise<boolean> {
+  if (!hasFeature('containers')) return false
+  const loans = await tx.getFirst<{ n: number }>(LOANS_RETURNED_SQL, [orderId])
+  return (loans?.n ?? 0) > 0
+}
+
+/** The figures of the open shift drop its own canceled sales by themselves; earlier cash is paid out of it. */
+async function payBackCash(
+  tx: Statements,
+  orderId: string,
+  userId: string | null,
+  at: number,
+): Promise<void> {
+  const payout = await tx.getFirst<{ total: number }>(CANCEL_PAYOUT_SQL, [orderId, await openShiftId(tx)])
+  await recordDrawerCash(tx, {
+    direction: 'OUT',
+    kind: 'refund',
+    source: 'SALE',
+    amount: payout?.total ?? 0,
+    method: 'CASH',
+    userId,
+    at,
+  })
+}
+
+async function takeBackContainers(
+  tx: Statements,
+  orderId: string,
+  userId: string | null,
+  at: number,
+): Promise<void> {
+  await tx.run(CANCEL_EMPTIES_SQL, [orderId, at])
+  const loans = await tx.getAll<{ amount: number; method: string | null }>(
+    `SELECT deposit_amount - deposit_refunded AS amount, deposit_method AS method FROM container_loans
+     WHERE order_id = ? AND deleted_at IS NULL`,
+    [orderId],
+  )
+  await tx.run(CANCEL_LOANS_SQL, [orderId, at])
+  for (const { amount, method } of loans) {
+    const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
+    await recordDrawerCash(tx, { ...entry, amount, method, userId, at })
+  }
+}
+
+/** Redeemed points come back; earned ones go as far as the customer still has them. */
+async function reversePoints(
+  tx: Statements,
+  { customerId, pointsEarned, pointsRedeemed }: CancelableOrder,
+  reversal: { orderId: string; note: string; userId: string | null; at: number },
+): Promise<void> {
+  if (!customerId || (pointsEarned <= 0 && pointsRedeemed <= 0)) return
+  const balance = await pointsBalance(tx, customerId)
+  const takenBack = Math.min(pointsEarned, Math.max(balance + pointsRedeemed, 0))
+  const entry = { ...reversal, customerId, type: 'REVERSAL' } as const
+  await addPointsWithin(tx, { ...entry, points: pointsRedeemed })
+  await addPointsWithin(tx, { ...entry, points: -takenBack })
+}

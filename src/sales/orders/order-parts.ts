@@ -1,0 +1,28 @@
+import type { Statements } from '../../core/database/database'
+import type { ReceiptPayment } from '../receipt/receipt-data'
+
+export interface SoldAddon {
+  itemId: string
+  name: string
+  price: number
+  qty: number
+}
+
+/** The addons of an order's lines as they were sold, in their order. */
+export function listOrderAddons(db: Statements, orderId: string): Promise<SoldAddon[]> {
+  return db.getAll<SoldAddon>(
+    `SELECT a.order_item_id AS itemId, a.name_snapshot AS name, a.price_snapshot AS price, a.qty
+     FROM order_items i JOIN order_item_addons a ON a.order_item_id = i.id
+     WHERE i.order_id = ? ORDER BY a.rowid`,
+    [orderId],
+  )
+}
+
+/** What a split sale was paid with, the largest part first. */
+export function listSplitPayments(db: Statements, orderId: string): Promise<ReceiptPayment[]> {
+  return db.getAll<ReceiptPayment>(
+    `SELECT method, amount FROM payments WHERE order_id = ? AND type = 'SALE'
+     ORDER BY amount DESC, created_at, rowid`,
+    [orderId],
+  )
+}

@@ -1,0 +1,113 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
+import { openTestShop } from '../../core/testing/test-shop'
+import { addCoupon, addCustomer } from '../../customers/testing/customer-fixtures'
+import { agenSaleInput } from '../checkout/edition-sale-inputs'
+import { getReceiptData } from '../receipt/load-receipt-data'
+import { hold, sell } from '../testing/sale-fixtures'
+import { cancelOrder } from './cancel-order'
+import { getOrderDetail } from './order-detail'
+import { getOrderRow, hasAnySale, listOrders, todaySummary } from './order-store'
+
+const features = vi.hoisted(() => new Set<string>())
+vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
+beforeEach(() => features.clear())
+
+const SHOP = {
+  name: 'Toko',
+  address: '',
+  phone: '',
+  footerTitle: '',
+  footerMessage: '',
+  info: '',
+  infoPosition: 'top',
+} as const
+
+test('sales are listed by time and found by number or customer', async () => {
+  const db = await openTestShop()
+  expect(await hasAnySale(db)).toBe(false)
+  const { id: customerId } = await addCustomer(db, { name: 'Bu Tini' })
+  const first = await sell(db, { lines: [cartLine({ qty: 1.5 }), cartLine()] })
+  const second = await sell(db, { customerId })
+  const canceled = await sell(db)
+  await cancelOrder(db, { orderId: canceled.id, userId: null })
+  await hold(db)
+  await db.run('UPDATE orders SET paid_at = 1000 WHERE id = ?', [first.id])
+  await db.run("UPDATE orders SET refunded_amount = 4000, refund_status = 'PARTIAL' WHERE id = ?", [
+    second.id,
+  ])
+
+  const found = async (options: Parameters<typeof listOrders>[1]) =>
+    (await listOrders(db, options)).map((order) => order.id)
+  expect(await found({ from: 1001 })).toEqual([canceled.id, second.id])
+  expect(await found({ from: 1000, to: 1001 })).toEqual([first.id])
+  expect(await found({ to: 1000 })).toEqual([])
+  expect(await found({ search: ' u%_ tini' })).toEqual([second.id])
+  expect(await found({ search: first.number.toLowerCase() })).toEqual([first.id])
+  expect(await found({ search: ' %_ ', limit: 2 })).toEqual([canceled.id, second.id])
+  expect(await listOrders(db, { to: 1001 })).toMatchObject([
+    { itemCount: 2.5, status: 'PAID', customerName: null },
+  ])
+  expect(await todaySummary(db)).toEqual({ orders: 1, revenue: 6000 })
+  expect(await hasAnySale(db)).toBe(true)
+})
+
+test('a receipt says what was sold, how it was paid and what the editions add', async () => {
+  for (const name of ['containers', 'delivery']) features.add(name)
+  const db = await openTestShop()
+  const { id: customerId } = await addCustomer(db)
+  const coupon = await addCoupon(db, { value: 1000 })
+  const addons = [{ id: 'x', name: 'Keju', price: 1000, qty: 2 }]
+  const swap = { container: { mode: 'SWAP', deposit: 5000 } } as const
+  const cart = cartWith(
+    [
+      { addons, note: 'panas' },
+      { qty: 2, ...swap },
+    ],
+    { coupon, customerId },
+  )
+  const delivery = { address: 'Jl. Mawar 1' }
+  const split = [
+    { method: 'CASH', amount: 10_000 },
+    { method: 'TRANSFER', amount: 16_000 },
+  ]
+  const sale = await sell(db, {
+    cart,
+    split,
+    membership: { enabled: true, earnPer: 10_000, pointValue: 100 },
+    fromDeposit: { amount: 5000, method: 'TRANSFER', note: 'DP' },
+    ...agenSaleInput({ cart, method: 'CASH', delivery, userId: null }),
+  })
+  const payments = [
+    { method: 'TRANSFER', amount: 16_000 },
+    { method: 'CASH', amount: 10_000 },
+    { method: 'TRANSFER', amount: 5000 },
+  ]
+  expect(await getReceiptData(db, sale.id, SHOP)).toMatchObject({
+    shop: SHOP,
+    number: sale.number,
+    customerName: 'Sari',
+    discount: 1000,
+    discountLabel: 'Kupon HEMAT',
+    downPayment: 5000,
+    containers: { swap: 2, fresh: 0, deposit: 0 },
+    deliveryAddress: 'Jl. Mawar 1',
+    gold: null,
+    payments,
+    pointsEarned: 3,
+    pointsBalance: 3,
+    items: [
+      { name: 'Produk', unitPrice: 12_000, note: 'panas', addons: ['Keju x2'] },
+      { qty: 2, unit: 'pcs', total: 20_000, addons: [] },
+    ],
+  })
+  expect(await getOrderRow(db, sale.id)).toMatchObject({ payments, grandTotal: 31_000, orderType: null })
+  expect(await getOrderDetail(db, sale.id)).toMatchObject({
+    payments,
+    items: [{ addons: [{ name: 'Keju', price: 1000, qty: 2 }] }, { addons: [] }],
+  })
+
+  const plain = await getReceiptData(db, (await sell(db)).id, SHOP)
+  for (const key of ['payments', 'discountLabel', 'pointsBalance']) expect(plain).not.toHaveProperty(key)
+  expect(await getReceiptData(db, await hold(db), SHOP)).toBeNull()
+})

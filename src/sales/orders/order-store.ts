@@ -1,0 +1,107 @@
+import type { Statements } from '../../core/database/database'
+import { searchPattern } from '../../core/database/search-pattern'
+import { startOfDay } from '../../core/format/day'
+import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
+import type { ReceiptPayment } from '../receipt/receipt-data'
+import { listSplitPayments } from './order-parts'
+
+export type OrderStatus = 'PAID' | 'CANCELED'
+export type RefundStatus = 'PARTIAL' | 'FULL'
+
+export interface OrderListRow {
+  id: string
+  number: string
+  grandTotal: number
+  paymentMethod: string
+  balanceDue: number
+  paidAt: number
+  customerName: string | null
+  itemCount: number
+  status: OrderStatus
+  refundedAmount: number
+  refundStatus: RefundStatus | null
+}
+
+/** What the screen after a sale tells of it. */
+export interface OrderRow
+  extends Pick<
+    OrderListRow,
+    'id' | 'number' | 'grandTotal' | 'paymentMethod' | 'balanceDue' | 'paidAt' | 'customerName' | 'status'
+  > {
+  rounding: number
+  /** Only of a split sale. */
+  payments: ReceiptPayment[]
+  changeAmount: number
+  cashReceived: number | null
+  queueNo: number | null
+  tableLabel: string | null
+  orderType: OrderType | null
+}
+
+export interface OrderListOptions {
+  limit?: number
+  /** Paid at or after. */
+  from?: number
+  /** Paid before. */
+  to?: number
+  /** A part of the number or of the customer's name. */
+  search?: string
+}
+
+/** The newest sales first. */
+export function listOrders(
+  db: Statements,
+  { limit = 100, from = 0, to = Number.MAX_SAFE_INTEGER, search = '' }: OrderListOptions = {},
+): Promise<OrderListRow[]> {
+  return db.getAll<OrderListRow>(LIST_ORDERS_SQL, [from, to, searchPattern(search), limit])
+}
+
+/** What today's sales came to, refunds taken off. */
+export async function todaySummary(
+  db: Statements,
+  date = new Date(),
+): Promise<{ orders: number; revenue: number }> {
+  const row = await db.getFirst<{ orders: number; revenue: number }>(
+    `SELECT COUNT(*) AS orders, COALESCE(SUM(grand_total - refunded_amount), 0) AS revenue FROM orders
+     WHERE status = 'PAID' AND paid_at >= ? AND deleted_at IS NULL`,
+    [startOfDay(date)],
+  )
+  return row ?? { orders: 0, revenue: 0 }
+}
+
+export async function hasAnySale(db: Statements): Promise<boolean> {
+  const row = await db.getFirst(
+    "SELECT 1 FROM orders WHERE status IN ('PAID', 'CANCELED') AND deleted_at IS NULL LIMIT 1",
+  )
+  return row !== null
+}
+
+export async function getOrderRow(db: Statements, orderId: string): Promise<OrderRow | null> {
+  const row = await db.getFirst<Omit<OrderRow, 'payments'> & { isSplit: number }>(
+    `SELECT o.id, o.number, o.grand_total AS grandTotal, o.payment_method AS paymentMethod,
+       o.balance_due AS balanceDue, o.paid_at AS paidAt, c.name AS customerName, o.status, o.rounding,
+       o.change_amount AS changeAmount, o.cash_received AS cashReceived, o.queue_no AS queueNo,
+       o.table_label AS tableLabel, o.order_type AS orderType, o.is_split AS isSplit
+     FROM orders o LEFT JOIN customers c ON c.id = o.customer_id WHERE o.id = ?`,
+    [orderId],
+  )
+  if (!row) return null
+  const { isSplit, ...order } = row
+  const payments = isSplit === 1 ? await listSplitPayments(db, orderId) : []
+  return { ...order, orderType: asOrderType(order.orderType), payments }
+}
+
+const newestOf = (status: OrderStatus) => `
+  SELECT o.id, o.paid_at, o.number FROM orders o LEFT JOIN customers c ON c.id = o.customer_id
+  WHERE o.status = '${status}' AND o.deleted_at IS NULL AND o.paid_at >= ?1 AND o.paid_at < ?2
+    AND (?3 = '%%' OR o.number LIKE ?3 OR c.name LIKE ?3)`
+
+// Each half comes sorted from its index, so that a short list reads little of years of sales.
+const LIST_ORDERS_SQL = `
+  SELECT o.id, o.number, o.grand_total AS grandTotal, o.payment_method AS paymentMethod,
+    o.balance_due AS balanceDue, o.paid_at AS paidAt, c.name AS customerName,
+    (SELECT ROUND(COALESCE(SUM(i.qty), 0), 3) FROM order_items i WHERE i.order_id = o.id) AS itemCount,
+    o.status, o.refunded_amount AS refundedAmount, o.refund_status AS refundStatus
+  FROM (${newestOf('PAID')} UNION ALL ${newestOf('CANCELED')} ORDER BY 2 DESC, 3 DESC LIMIT ?4) newest
+  JOIN orders o ON o.id = newest.id LEFT JOIN customers c ON c.id = o.customer_id
+  ORDER BY o.paid_at DESC, o.number DESC`

@@ -1,0 +1,175 @@
+import { roundQty } from '../../catalog/products/quantities'
+import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
+import { addPointsWithin } from '../../customers/membership/point-entries'
+import { pointsBalance } from '../../customers/membership/point-ledger'
+import { refundNumber } from '../checkout/document-numbers'
+import { openShiftId } from '../shifts/shift-store'
+import { OrderActionError } from './order-action-error'
+import {
+  quoteRefund,
+  REFUND_LINES_SQL,
+  type RefundLineRow,
+  type RefundSelection,
+  refundableLineOf,
+  refundPoints,
+} from './refund-rules'
+import { restockWithin } from './restock'
+
+export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER'
+
+export interface RefundInput {
+  orderId: string
+  selection: RefundSelection
+  method: RefundMethod
+  /** Whether the goods can be sold again. */
+  restock: boolean
+  reason?: string | null
+  userId: string | null
+}
+
+export interface RefundResult {
+  number: string
+  amount: number
+  /** What the buyer gets: a debt is lowered first. */
+  paidOut: number
+}
+
+interface RefundableOrder {
+  number: string
+  status: string
+  paidAt: number
+  subtotal: number
+  grandTotal: number
+  alreadyRefunded: number
+  balanceDue: number
+  customerId: string | null
+  pointsEarned: number
+  pointsRedeemed: number
+}
+
+type SelectedRow = RefundLineRow & { selected: number }
+
+/** Refunds chosen quantities of a sale's lines. */
+export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<RefundResult> {
+  const { orderId, selection, method, userId } = input
+  return inTransaction(db, async (tx) => {
+    const order = await tx.getFirst<RefundableOrder>(REFUNDABLE_SQL, [orderId])
+    if (!order) throw new OrderActionError('not-found')
+    if (order.status !== 'PAID') throw new OrderActionError('not-refundable')
+    const rows = await tx.getAll<RefundLineRow>(REFUND_LINES_SQL, [orderId])
+    const quote = quoteRefund({ ...order, lines: rows.map(refundableLineOf), selection })
+    const { amount, itemsValue, isFull } = quote
+    if (!quote.valid || amount <= 0) throw new OrderActionError('invalid-refund')
+
+    const now = new Date()
+    const at = now.getTime()
+    const number = refundNumber(order.number, now)
+    const debtPart = Math.min(order.balanceDue, amount)
+    const paidOut = amount - debtPart
+    const shiftId = await openShiftId(tx)
+    const selected = rows
+      .map((row) => ({ ...row, selected: roundQty(selection[row.id] ?? 0) }))
+      .filter((row) => row.selected > 0)
+
+    const refundId = newId()
+    await tx.run(
+      `INSERT INTO refunds (id, number, order_id, method, amount, restock, reason, shift_id, user_id, created_at)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+      [
+        refundId,
+        number,
+        orderId,
+        method,
+        amount,
+        Number(input.restock),
+        input.reason?.trim() || null,
+        shiftId,
+        userId,
+        at,
+      ],
+    )
+    await insertShares(tx, refundId, selected, refundShares(selected, amount, itemsValue))
+    await tx.run(
+      `UPDATE orders SET refunded_amount = refunded_amount + ?, refund_status = ?,
+         balance_due = balance_due - ?, updated_at = ?
+       WHERE id = ?`,
+      [amount, isFull ? 'FULL' : 'PARTIAL', debtPart, at, orderId],
+    )
+    if (paidOut > 0) {
+      await tx.run(
+        `INSERT INTO payments (id, type, method, amount, order_id, customer_id, shift_id, user_id, note, created_at)
+         VALUES (?, 'REFUND', ?, ?, ?, ?, ?, ?, ?, ?)`,
+        [newId(), method, paidOut, orderId, order.customerId, shiftId, userId, number, at],
+      )
+    }
+    if (input.restock) {
+      const items = selected.map((row) => ({ ...row, qty: row.selected }))
+      await restockWithin(tx, items, {
+        type: 'REFUND',
+        refId: orderId,
+        soldAt: order.paidAt,
+        note: number,
+        userId,
+        at,
+      })
+    }
+    await reversePoints(tx, order, amount, { orderId, note: `Refund ${number}`, userId, at })
+    return { number, amount, paidOut }
+  })
+}
+
+/** Shares an amount by the value of the goods; the last line takes the rest, so that the shares add up. */
+export function refundShares(
+  rows: readonly Pick<SelectedRow, 'total' | 'qty' | 'selected'>[],
+  amount: number,
+  itemsValue: number,
+): number[] {
+  let left = amount
+  return rows.map(({ total, qty, selected }, index) => {
+    // Goods without a value can still carry what earlier refunds left over by rounding.
+    const share = itemsValue > 0 ? Math.round((amount * ((total / qty) * selected)) / itemsValue) : 0
+    const part = index === rows.length - 1 ? left : share
+    left -= part
+    return part
+  })
+}
+
+const REFUNDABLE_SQL = `
+  SELECT number, status, paid_at AS paidAt, subtotal, grand_total AS grandTotal, refunded_amount AS alreadyRefunded,
+    balance_due AS balanceDue, customer_id AS customerId, points_earned AS pointsEarned,
+    points_redeemed AS pointsRedeemed
+  FROM orders WHERE id = ?`
+
+async function insertShares(
+  tx: Statements,
+  refundId: string,
+  rows: readonly SelectedRow[],
+  shares: readonly number[],
+): Promise<void> {
+  for (const [index, row] of rows.entries()) {
+    await tx.run(
+      'INSERT INTO refund_items (id, refund_id, order_item_id, qty, amount) VALUES (?, ?, ?, ?, ?)',
+      [newId(), refundId, row.id, row.selected, shares[index] ?? 0],
+    )
+    await tx.run('UPDATE order_items SET refunded_qty = ? WHERE id = ?', [
+      roundQty(row.refunded_qty + row.selected),
+      row.id,
+    ])
+  }
+}
+
+async function reversePoints(
+  tx: Statements,
+  order: RefundableOrder,
+  amount: number,
+  reversal: { orderId: string; note: string; userId: string | null; at: number },
+): Promise<void> {
+  const { customerId, pointsEarned, pointsRedeemed } = order
+  if (!customerId || (pointsEarned <= 0 && pointsRedeemed <= 0)) return
+  const balance = await pointsBalance(tx, customerId)
+  const { returned, takenBack } = refundPoints({ ...order, amount, balance })
+  const entry = { ...reversal, customerId, type: 'REVERSAL' } as const
+  await addPointsWithin(tx, { ...entry, points: returned })
+  await addPointsWithin(tx, { ...entry, points: -takenBack })
+}

@@ -1,0 +1,150 @@
+import { roundQty } from '../../catalog/products/quantities'
+
+/** A sold line as refunds see it. */
+export interface RefundableLine {
+  id: string
+  /** The net value of one unit sold: line discount and addons included. */
+  unitPrice: number
+  /** In the unit sold. */
+  qty: number
+  refundedQty: number
+  allowDecimal: boolean
+}
+
+/** What to refund now, by the id of the line. */
+export type RefundSelection = Readonly<Record<string, number>>
+
+export interface RefundQuote {
+  amount: number
+  /** What the selected goods were sold for, before the order's discount and tax. */
+  itemsValue: number
+  /** Nothing is left to refund after this. */
+  isFull: boolean
+  valid: boolean
+}
+
+export interface RefundLineRow {
+  id: string
+  product_id: string | null
+  variant_id: string | null
+  price_snapshot: number
+  total: number
+  qty: number
+  refunded_qty: number
+  unit_id: string | null
+  unit_factor: number | null
+  unit_decimal: number | null
+}
+
+/** The lines of an order, in the order in which they were sold. */
+export const REFUND_LINES_SQL = `
+  SELECT i.id, i.product_id, i.variant_id, i.price_snapshot, i.total, i.qty, i.refunded_qty, i.unit_id,
+    i.unit_factor, u.allow_decimal AS unit_decimal
+  FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
+  WHERE i.order_id = ? ORDER BY i.rowid`
+
+export function refundableLineOf(row: RefundLineRow): RefundableLine {
+  return {
+    id: row.id,
+    unitPrice: row.qty > 0 ? row.total / row.qty : 0,
+    qty: row.qty,
+    refundedQty: row.refunded_qty,
+    allowDecimal: soldUnitAllowsDecimal(row.unit_id, row.unit_factor, row.unit_decimal),
+  }
+}
+
+/** Whether a part of the unit in which a line was sold can be refunded. */
+export function soldUnitAllowsDecimal(
+  unitId: string | null,
+  unitFactor: number | null,
+  unitDecimal: number | null,
+): boolean {
+  if (!unitId) return true
+  return unitDecimal === null ? (unitFactor ?? 1) === 1 : unitDecimal === 1
+}
+
+export function remainingQty({ qty, refundedQty }: Pick<RefundableLine, 'qty' | 'refundedQty'>): number {
+  return roundQty(qty - refundedQty)
+}
+
+/** A whole-number line still gives back an odd rest, but only all of it. */
+export function refundQtyOk(line: RefundableLine, qty: number): boolean {
+  const wanted = roundQty(qty)
+  const left = remainingQty(line)
+  if (!(wanted >= 0 && wanted <= left)) return false
+  return line.allowDecimal || wanted === left || Math.abs(wanted - Math.round(wanted)) < 1e-9
+}
+
+/** Brings a stepped or typed quantity into range. */
+export function normalizeRefundQty(line: RefundableLine, qty: number): number {
+  const wanted = roundQty(qty)
+  const left = remainingQty(line)
+  if (!(wanted > 0 && left > 0)) return 0
+  if (wanted >= left) return left
+  return line.allowDecimal ? wanted : Math.floor(wanted + 1e-9)
+}
+
+export function selectAll(lines: readonly RefundableLine[]): Record<string, number> {
+  return Object.fromEntries(
+    lines.map((line) => [line.id, remainingQty(line)] as const).filter(([, qty]) => qty > 0),
+  )
+}
+
+/**
+ * What a selection is worth: its share of the subtotal, applied to the grand total. The refund that
+ * takes the last goods gives all that is left, so that the refunds of a sale add up to its total.
+ */
+export function quoteRefund({
+  subtotal,
+  grandTotal,
+  alreadyRefunded,
+  lines,
+  selection,
+}: {
+  subtotal: number
+  grandTotal: number
+  alreadyRefunded: number
+  lines: readonly RefundableLine[]
+  selection: RefundSelection
+}): RefundQuote {
+  const wanted = lines.map((line) => ({ line, qty: roundQty(selection[line.id] ?? 0) }))
+  const value = wanted.reduce((sum, { line, qty }) => sum + line.unitPrice * Math.max(qty, 0), 0)
+  const left = wanted.reduce((sum, { line, qty }) => sum + remainingQty(line) - Math.max(qty, 0), 0)
+
+  const isFull = roundQty(left) <= 0
+  const refundable = Math.max(grandTotal - alreadyRefunded, 0)
+  const share = subtotal > 0 ? Math.round((value / subtotal) * grandTotal) : 0
+  return {
+    amount: isFull ? refundable : Math.min(share, refundable),
+    itemsValue: Math.round(value),
+    isFull,
+    valid: wanted.some(({ qty }) => qty > 0) && wanted.every(({ line, qty }) => refundQtyOk(line, qty)),
+  }
+}
+
+/** The redeemed points that a refund gives back, and the earned ones that it takes. */
+export function refundPoints({
+  grandTotal,
+  alreadyRefunded,
+  amount,
+  pointsEarned,
+  pointsRedeemed,
+  balance,
+}: {
+  grandTotal: number
+  alreadyRefunded: number
+  amount: number
+  pointsEarned: number
+  pointsRedeemed: number
+  balance: number
+}): { returned: number; takenBack: number } {
+  if (!(grandTotal > 0 && amount > 0)) return { returned: 0, takenBack: 0 }
+  // Differences of cumulative shares: in the end exactly the points of the sale have moved.
+  const shareOf = (points: number, refunded: number) =>
+    Math.round((Math.max(points, 0) * Math.min(Math.max(refunded, 0), grandTotal)) / grandTotal)
+  const moved = (points: number) =>
+    Math.max(shareOf(points, alreadyRefunded + amount) - shareOf(points, alreadyRefunded), 0)
+
+  const returned = moved(pointsRedeemed)
+  return { returned, takenBack: Math.min(moved(pointsEarned), Math.max(balance + returned, 0)) }
+}

@@ -1,0 +1,30 @@
+import { type BankAccount, cleanAccountNo } from './bank-account-store'
+
+/** What a buyer is sent to pay by transfer, in Indonesian whatever the app speaks. */
+export function transferMessage({
+  customerName,
+  shopName,
+  totalText,
+  accounts,
+}: {
+  customerName?: string | null
+  shopName: string
+  totalText: string
+  accounts: readonly BankAccount[]
+}): string {
+  const customer = customerName?.trim()
+  const shop = shopName.trim()
+  const where = accounts.length > 1 ? 'salah satu rekening' : 'rekening'
+  const blocks = [
+    customer ? `Halo ${customer},` : 'Halo,',
+    `Total belanja Anda: *${totalText}*`,
+    `Silakan transfer ke ${where} berikut:`,
+    ...accounts.map(accountLines),
+    `Mohon kirim bukti transfer setelah membayar. Terima kasih 🙏${shop ? `\n${shop}` : ''}`,
+  ]
+  return blocks.join('\n\n')
+}
+
+function accountLines({ bankName, accountNo, accountName }: BankAccount): string {
+  return `*${bankName}*\nNo. Rek: ${cleanAccountNo(accountNo)}\na.n. ${accountName}`
+}

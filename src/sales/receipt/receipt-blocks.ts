@@ -1,0 +1,51 @@
+import type { Statements } from '../../core/database/database'
+import { hasFeature } from '../../core/edition/features'
+import { isPlugged, plugged } from '../checkout/edition-plugs'
+import type { ContainerReceiptBlock, ReceiptData } from './receipt-data'
+
+/** What the editions add to a receipt. */
+export type ReceiptBlocks = Pick<
+  ReceiptData,
+  'rental' | 'arena' | 'downPayment' | 'containers' | 'deliveryAddress' | 'gold'
+>
+
+export async function loadReceiptBlocks(db: Statements, orderId: string): Promise<ReceiptBlocks> {
+  const readsArena = hasFeature('timeBilling') && isPlugged('arenaReceipt')
+  return {
+    rental: isPlugged('rentalReceipt') ? await plugged('rentalReceipt')(db, orderId) : null,
+    arena: readsArena ? await plugged('arenaReceipt')(db, orderId) : null,
+    downPayment: await downPaymentOf(db, orderId),
+    containers: hasFeature('containers') ? await containersOf(db, orderId) : null,
+    deliveryAddress: hasFeature('delivery') ? await deliveryAddressOf(db, orderId) : null,
+    gold: hasFeature('goldPricing') ? await plugged('goldReceiptExtras')(db, orderId) : null,
+  }
+}
+
+async function downPaymentOf(db: Statements, orderId: string): Promise<number> {
+  const row = await db.getFirst<{ total: number }>(
+    `SELECT COALESCE(SUM(amount), 0) AS total FROM payments
+     WHERE order_id = ? AND type = 'SALE' AND note = 'DP'`,
+    [orderId],
+  )
+  return row?.total ?? 0
+}
+
+async function containersOf(db: Statements, orderId: string): Promise<ContainerReceiptBlock | null> {
+  const counts = await db.getFirst<ContainerReceiptBlock>(
+    `SELECT COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'SWAP'), 0) AS swap,
+       COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'NEW'), 0) AS fresh,
+       (SELECT COALESCE(SUM(deposit_amount), 0) FROM container_loans
+         WHERE order_id = ?1 AND deleted_at IS NULL) AS deposit
+     FROM order_items WHERE order_id = ?1`,
+    [orderId],
+  )
+  return counts && (counts.swap !== 0 || counts.fresh !== 0) ? counts : null
+}
+
+async function deliveryAddressOf(db: Statements, orderId: string): Promise<string | null> {
+  const row = await db.getFirst<{ address: string | null }>(
+    'SELECT delivery_address AS address FROM orders WHERE id = ? AND delivery_status IS NOT NULL',
+    [orderId],
+  )
+  return row?.address ?? null
+}

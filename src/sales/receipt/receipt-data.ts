@@ -1,0 +1,134 @@
+import type { OrderType } from '../../editions/fnb/sale/order-types'
+
+/** Everything that a sale's receipt says, whatever its layout. Money in rupiah, times in epoch milliseconds. */
+export interface ReceiptData {
+  shop: ReceiptShop
+  number: string
+  paidAt: number
+  cashierName: string | null
+  staffName: string | null
+  customerName: string | null
+  tableLabel: string | null
+  orderType: OrderType | null
+  queueNo: number | null
+  rental: RentalReceiptBlock | null
+  arena: ArenaReceiptBlock | null
+  /** The part of the sale that a booking's deposit paid. */
+  downPayment: number
+  containers: ContainerReceiptBlock | null
+  deliveryAddress: string | null
+  gold: GoldReceiptBlock | null
+  items: ReceiptItem[]
+  subtotal: number
+  /** The whole discount of the order, the part paid with points included. */
+  discount: number
+  /** Absent for a discount that the cashier typed. */
+  discountLabel?: string
+  pointsRedeemed: number
+  pointsDiscount: number
+  pointsEarned: number
+  /** Absent when the sale moved no points. */
+  pointsBalance?: number
+  serviceCharge: number
+  /** Percent. */
+  serviceChargeRate: number
+  tax: number
+  /** Percent. */
+  taxRate: number
+  taxInclusive: boolean
+  rounding: number
+  grandTotal: number
+  method: string | null
+  /** Only of a sale that was paid in several parts. */
+  payments?: ReceiptPayment[]
+  /** Null when no cash was involved. */
+  cashReceived: number | null
+  change: number
+  balanceDue: number
+  note: string | null
+}
+
+export interface ReceiptShop {
+  name: string
+  address: string
+  phone: string
+  footerTitle: string
+  footerMessage: string
+  info: string
+  infoPosition: 'top' | 'bottom'
+}
+
+export interface ReceiptItem {
+  name: string
+  /** In the unit sold. */
+  qty: number
+  unit: string
+  /** Addons included. */
+  unitPrice: number
+  /** After the line's own discount. */
+  total: number
+  discount: number
+  note: string | null
+  addons: string[]
+}
+
+export interface ReceiptPayment {
+  method: string
+  amount: number
+}
+
+export interface RentalReceiptBlock {
+  startAt: number
+  endAt: number
+  returnedAt: number | null
+  /** How late it came back, in words. */
+  lateText: string | null
+  deposit: number
+  /** What late fees and damage took of the deposit. */
+  fromDeposit: number
+  depositRefund: number
+}
+
+export interface ArenaReceiptBlock {
+  stations: string
+  startAt: number
+  endAt: number
+  /** The time played, in words. */
+  played: string
+  packageName: string | null
+}
+
+/** Returnable containers: swapped for an empty one, lent as a fresh one, and the deposit for those. */
+export interface ContainerReceiptBlock {
+  swap: number
+  fresh: number
+  deposit: number
+}
+
+export interface GoldReceiptBlock {
+  /** One for each item of the receipt, null where the item is no gold. */
+  items: (GoldReceiptItem | null)[]
+  trade: GoldReceiptTrade | null
+  terms: string
+}
+
+export interface GoldReceiptItem {
+  code: string | null
+  kadarName: string
+  /** Per mille. */
+  purity: number
+  weightMg: number
+  /** Per gram. */
+  rate: number
+  making: number
+  makingDiscount: number
+  stone: number
+}
+
+export interface GoldReceiptTrade {
+  description: string
+  kadarName: string
+  weightMg: number
+  amount: number
+  cashOut: number
+}

@@ -1,0 +1,241 @@
+import { countBatch, listBatchesOf, stockOut } from '../../catalog/batches/batch-action-store'
+import { adjustStock, saveStockCount } from '../../catalog/stock/stock-store'
+import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
+import { adjustPoints } from '../../customers/membership/point-ledger'
+import { saveExpense } from '../expenses/expense-store'
+import { deleteHeldOrder, holdOrder } from '../held/held-order-store'
+import { loadHeldOrder } from '../held/load-held-order'
+import { cancelOrder } from '../orders/cancel-order'
+import { getOrderDetail } from '../orders/order-detail'
+import { refundOrder } from '../orders/refund-order'
+import { addMovement, closeShift, openShift } from '../shifts/shift-store'
+import { playCart } from './play-cart'
+import { PLAYED_MEMBERSHIP, playSale, playTax } from './play-sale'
+import { bookService } from './play-service'
+import {
+  moveCash,
+  moveDebt,
+  type PlayedSale,
+  type PlayedShop,
+  reworkProduct,
+  sendCustomerAway,
+} from './played-shop'
+
+export type Move = (shop: PlayedShop) => Promise<void>
+
+/** What people do in a shop, each as often as its number says. */
+export const MOVES: readonly (readonly [string, number, Move])[] = [
+  ['sell', 30, (shop) => playSale(shop, playCart(shop))],
+  ['sell what has changed', 4, sellChanged],
+  ['settle a booking', 4, async (shop) => playSale(shop, await bookService(shop))],
+  ['change the catalogue', 2, reworkProduct],
+  ['delete a customer', 1, sendCustomerAway],
+  ['hold', 8, (shop) => hold(shop)],
+  ['resume and sell', 6, resumeAndSell],
+  ['resume and hold again', 4, resumeAndHold],
+  ['drop a held order', 1, dropHeld],
+  ['cancel', 6, (shop) => cancel(shop, pickSale(shop))],
+  ['refund', 12, (shop) => refund(shop, pickSale(shop))],
+  ['stock in', 8, stockIn],
+  ['count', 4, count],
+  ['count a batch', 2, recountBatch],
+  ['write off', 3, writeOff],
+  ['pay a debt', 6, payDebt],
+  ['change points', 2, changePoints],
+  ['open or close the shift', 4, turnShift],
+  ['move drawer cash', 3, moveDrawer],
+  ['spend', 2, spend],
+  ['two at once', 8, twoAtOnce],
+]
+
+async function sellChanged(shop: PlayedShop): Promise<void> {
+  const cart = playCart(shop)
+  await shop.random.pick([reworkProduct, reworkProduct, sendCustomerAway])(shop)
+  await playSale(shop, cart)
+}
+
+async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string): Promise<void> {
+  const { db, random, userId, held, touched } = shop
+  const id = await holdOrder(db, { cart, tax: playTax(random), userId, replaceId })
+  held.push(id)
+  touched.orders.push(id)
+  if (random.chance(0.3)) {
+    await db.run("INSERT INTO kitchen_tickets (id, order_id, items, sent_at) VALUES (?1, ?1, '[]', 1)", [id])
+  }
+}
+
+async function resumeAndSell(shop: PlayedShop): Promise<void> {
+  const { cart, id } = await resume(shop)
+  if (cart) await playSale(shop, cart, id)
+}
+
+async function resumeAndHold(shop: PlayedShop): Promise<void> {
+  const { cart, id } = await resume(shop)
+  if (cart) await hold(shop, cart, id)
+}
+
+/** Ids of orders that are held no longer stay in the list for a while: somebody always taps an old one. */
+async function resume({ db, random, held, touched }: PlayedShop) {
+  if (held.length > 12) held.splice(0, 6)
+  const id = held.length > 0 ? random.pick(held) : undefined
+  const cart = id ? await loadHeldOrder(db, id, PLAYED_MEMBERSHIP) : null
+  touched.products.push(...(cart?.lines ?? []).flatMap((line) => line.productId ?? []))
+  return { id, cart }
+}
+
+async function dropHeld({ db, random, held }: PlayedShop): Promise<void> {
+  if (held.length === 0) return
+  await deleteHeldOrder(db, random.pick(held))
+}
+
+async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
+  if (!sale) return
+  await touchGoods(shop, sale)
+  await cancelOrder(shop.db, { orderId: sale.id, reason: null, userId: shop.userId })
+  moveCash(shop, -sale.cash)
+  moveDebt(shop, sale.customerId, -sale.debt)
+}
+
+async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
+  if (!sale) return
+  const { db, random, userId } = shop
+  const items = await touchGoods(shop, sale)
+  const takesAll = random.chance(0.4)
+  const selection = Object.fromEntries(
+    items.map(({ id, qty, refundedQty }) => {
+      const left = Math.round((qty - refundedQty) * 1000)
+      return [id, (takesAll ? left : random.int(0, left)) / 1000]
+    }),
+  )
+  const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
+  const restock = random.chance(0.7)
+  const { amount, paidOut } = await refundOrder(db, { orderId: sale.id, selection, method, restock, userId })
+  if (method === 'CASH') moveCash(shop, -paidOut)
+  moveDebt(shop, sale.customerId, paidOut - amount)
+}
+
+async function stockIn(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const now = Date.now()
+  const dated = { expiryAt: now + random.int(-5, 60) * 86_400_000, batchNo: random.pick(['A', 'B', 'C']) }
+  await adjustStock(db, {
+    ...pickGoods(shop),
+    mode: 'IN',
+    qty: random.int(1, 40_000) / 1000,
+    note: null,
+    userId,
+    ...(random.chance(0.5) && dated),
+  })
+}
+
+async function count(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const { productId, variantId } = pickGoods(shop)
+  const qty = random.int(0, 60)
+  if (variantId) await adjustStock(db, { productId, variantId, mode: 'COUNT', qty, note: null, userId })
+  else await saveStockCount(db, { counts: [{ productId, qty }], note: null, userId })
+}
+
+async function recountBatch(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const { productId, variantId } = pickGoods(shop)
+  const { lots } = await listBatchesOf(db, productId, variantId)
+  if (lots.length > 0) {
+    await countBatch(db, { batchId: random.pick(lots).id, qty: random.int(0, 20), note: null, userId })
+  }
+}
+
+async function writeOff(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const reason = random.pick(['EXPIRED', 'DAMAGED', 'SUPPLIER_RETURN', 'OTHER'] as const)
+  await stockOut(db, { ...pickGoods(shop), qty: random.int(0, 3000) / 1000, reason, note: null, userId })
+}
+
+async function payDebt(shop: PlayedShop): Promise<void> {
+  const { db, random, customers, userId } = shop
+  const customerId = random.pick(customers).id
+  const method = random.pick(['CASH', 'TRANSFER'] as const)
+  const amount = random.int(0, 300_000)
+  const { applied } = await receiveKasbonPayment(db, { customerId, amount, method, userId })
+  if (method === 'CASH') moveCash(shop, applied)
+  moveDebt(shop, customerId, -applied)
+}
+
+async function changePoints({ db, random, customers, userId }: PlayedShop): Promise<void> {
+  await adjustPoints(db, {
+    customerId: random.pick(customers).id,
+    points: random.int(-60, 60),
+    note: null,
+    userId,
+  })
+}
+
+async function turnShift(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const amount = random.int(-1, 500_000)
+  if (shop.drawer === null) {
+    await openShift(db, { openingBalance: amount, userId })
+    shop.drawer = amount
+  } else if (random.chance(0.3)) {
+    await closeShift(db, { countedCash: amount, userId })
+    shop.drawer = null
+  }
+}
+
+async function moveDrawer(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const type = random.pick(['PAY_IN', 'PAY_OUT'] as const)
+  const amount = random.int(0, 50_000)
+  await addMovement(db, { type, amount, userId })
+  moveCash(shop, type === 'PAY_IN' ? amount : -amount)
+}
+
+async function spend(shop: PlayedShop): Promise<void> {
+  const { db, random, userId } = shop
+  const paySource = random.pick(['CASH', 'OTHER'] as const)
+  const amount = random.int(0, 30_000)
+  const expense = { name: 'Es batu', category: 'SUPPLIES', notes: '', spentAt: Date.now() } as const
+  await saveExpense(db, null, { ...expense, amount, paySource }, userId)
+  if (paySource === 'CASH') moveCash(shop, -amount)
+}
+
+/** What two hurried people do to the same thing; of each pair one may be refused, never half done. */
+async function twoAtOnce(shop: PlayedShop): Promise<void> {
+  const { random, held } = shop
+  const sale = pickSale(shop)
+  const heldId = held.length > 0 ? random.pick(held) : undefined
+  const booked = await bookService(shop)
+  const pairs: [Move, Move][] = [
+    [() => playSale(shop, playCart(shop)), () => playSale(shop, playCart(shop))],
+    [() => playSale(shop, playCart(shop), heldId), () => hold(shop, playCart(shop), heldId)],
+    [() => playSale(shop, booked), () => playSale(shop, booked)],
+    [() => cancel(shop, sale), () => refund(shop, sale)],
+    [() => cancel(shop, sale), () => cancel(shop, sale)],
+    [turnShift, turnShift],
+    [payDebt, payDebt],
+  ]
+  // The shift turns only against itself: whose cash came before its close is not ours to foresee.
+  const others = MOVES.flatMap(([, , move]) => (move === twoAtOnce || move === turnShift ? [] : [move]))
+  const pair = random.chance(0.5) ? random.pick(pairs) : [random.pick(others), random.pick(others)]
+  const results = await Promise.allSettled(pair.map((move) => move(shop)))
+  const faults = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
+  if (faults.length > 0) throw new AggregateError(faults)
+}
+
+function pickSale({ random, sales }: PlayedShop): PlayedSale | null {
+  return sales.length > 0 ? random.pick(sales.slice(-60)) : null
+}
+
+/** The lines of a sale, whose goods its cancel or refund may put back. */
+async function touchGoods({ db, touched }: PlayedShop, sale: PlayedSale) {
+  const items = (await getOrderDetail(db, sale.id))?.items ?? []
+  touched.orders.push(sale.id)
+  touched.products.push(...items.flatMap((item) => item.productId ?? []))
+  return items
+}
+
+function pickGoods({ random, products, touched }: PlayedShop) {
+  const { product, variants } = random.pick(products.filter((played) => played.product.trackStock))
+  touched.products.push(product.id)
+  return { productId: product.id, variantId: variants.length > 0 ? random.pick(variants).id : null }
+}

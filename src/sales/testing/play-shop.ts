@@ -1,0 +1,87 @@
+import { CatalogError } from '../../catalog/products/catalog-error'
+import type { ShopDatabase } from '../../core/database/database'
+import { customerBalance } from '../../customers/kasbon/kasbon-store'
+import { PointsError } from '../../customers/membership/point-ledger'
+import { SaleError } from '../checkout/sale-error'
+import { OrderActionError } from '../orders/order-action-error'
+import { getOpenShift, ShiftError, shiftFigures } from '../shifts/shift-store'
+import { checkBooks } from './check-books'
+import { MOVES } from './play-moves'
+import { openPlayedShop, type PlayedShop } from './played-shop'
+import { createRandom } from './seeded-random'
+
+export interface PlayOptions {
+  seed: number
+  moves: number
+  /** After so many moves everything is checked, not only what the move touched. */
+  fullCheckEvery?: number
+  /** Moves the clock on by so many milliseconds; without it all happens in one moment. */
+  wait?(time: number): void
+}
+
+/** How often each move went through, and how often it was refused. */
+export type PlayReport = Record<string, { done: number; refused: number }>
+
+/** The books did not balance. The seed and the move repeat it. */
+export class BooksError extends Error {
+  override name = 'BooksError'
+}
+
+/**
+ * Plays an empty shop through a long, hectic time: sales of every kind, refusals, undoings, two people at
+ * once. After each move the books must balance, by their own rules and by the player's reckoning.
+ */
+export async function playShop(
+  db: ShopDatabase,
+  { seed, moves, fullCheckEvery = 50, wait = () => undefined }: PlayOptions,
+): Promise<PlayReport> {
+  const shop = await openPlayedShop(db, createRandom(seed))
+  const deck = MOVES.flatMap(([name, weight, move]) => Array.from({ length: weight }, () => ({ name, move })))
+  const report: PlayReport = {}
+  for (let count = 1; count <= moves; count++) {
+    const { name, move } = shop.random.pick(deck)
+    shop.touched = { orders: [], products: [] }
+    wait(shop.random.chance(0.03) ? 13 * HOUR : shop.random.int(0, HOUR / 6))
+    const tally = report[name] ?? { done: 0, refused: 0 }
+    report[name] = tally
+    const errors = await move(shop).then(() => [], errorsOf)
+    tally[errors.length > 0 ? 'refused' : 'done']++
+
+    const isFull = count % fullCheckEvery === 0 || count === moves
+    const faults = [
+      ...errors.filter((error) => !isRefusal(error)).map(String),
+      ...(await checkBooks(db, isFull ? {} : shop.touched)),
+      ...(await checkReckoning(shop)),
+    ]
+    if (faults.length > 0) {
+      throw new BooksError(`Seed ${seed}, move ${count} (${name}):\n${faults.join('\n')}`)
+    }
+  }
+  return report
+}
+
+const HOUR = 3_600_000
+
+function errorsOf(error: unknown): unknown[] {
+  return error instanceof AggregateError ? error.errors : [error]
+}
+
+const REFUSALS = [SaleError, OrderActionError, ShiftError, CatalogError, PointsError]
+
+function isRefusal(error: unknown): boolean {
+  // The number of a refund holds its second, so that a sale has one refund a second.
+  return REFUSALS.some((refusal) => error instanceof refusal) || String(error).includes('refunds.number')
+}
+
+async function checkReckoning({ db, customers, debts, drawer }: PlayedShop): Promise<string[]> {
+  const faults: string[] = []
+  for (const { id, name } of customers) {
+    const owed = await customerBalance(db, id)
+    const expected = debts.get(id) ?? 0
+    if (owed !== expected) faults.push(`${name} owes ${expected}, the books say ${owed}`)
+  }
+  const shift = await getOpenShift(db)
+  const cash = shift && (await shiftFigures(db, shift.id)).expectedCash
+  if (cash !== drawer) faults.push(`The drawer holds ${drawer}, the books say ${cash}`)
+  return faults
+}

@@ -1,0 +1,133 @@
+import type { DesignTokens } from '../../theme/design-tokens'
+import type { Style, StyleInput } from '../../theme/style'
+import { gradientStyle, shadowOf } from '../../theme/style-builders'
+import { makeStyles, usePosTheme } from '../../theme/tokens'
+import { Spinner } from '../feedback/spinner'
+import { Row } from '../layout/box'
+import { Icon, type IconName } from '../pictures/icon'
+import { AppText } from '../text/app-text'
+import { ErrorText } from '../text/error-text'
+import { PressableScale } from './pressable-scale'
+import { type Action, useAction } from './use-action'
+
+export type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'danger'
+
+interface ButtonBaseProps {
+  label: string
+  variant?: ButtonVariant
+  icon?: IconName
+  disabled?: boolean
+  /** Takes no presses and shows that something runs. */
+  loading?: boolean
+  style?: StyleInput
+  accessibilityHint?: string
+}
+
+/**
+ * A handler that returns a promise is run as an action: once at a time, with a spinner, and with a
+ * text when it fails. `action.run` does not fit here on purpose: hand over the `action` itself.
+ */
+type Press =
+  { onPress?: () => void | Promise<void>; action?: undefined } | { action: Action; onPress?: undefined }
+
+export type ButtonProps = ButtonBaseProps & Press
+
+export function Button({
+  label,
+  onPress,
+  action,
+  variant = 'primary',
+  icon,
+  disabled = false,
+  loading = false,
+  style,
+  accessibilityHint,
+}: ButtonProps) {
+  const styles = useStyles()
+  const look = usePosTheme()
+  const own = useAction(onPress ?? nothing)
+  const { run, busy, error } = action ?? own
+  const isBusy = loading || busy
+  return (
+    <>
+      <PressableScale
+        aria-label={label}
+        aria-description={accessibilityHint}
+        aria-busy={isBusy}
+        // A button that is really disabled loses the focus, and whoever works by keyboard the place.
+        aria-disabled={isBusy || undefined}
+        disabled={disabled}
+        onPress={isBusy ? undefined : run}
+        style={[styles.base, styles[variant], (disabled || isBusy) && INACTIVE, style]}
+        pressedStyle={isBusy ? undefined : HELD}
+      >
+        {isBusy ? (
+          <Spinner />
+        ) : (
+          <Row style={CONTENT}>
+            {icon && <Icon name={icon} size={20} />}
+            <AppText variant="label" style={styles.label}>
+              {look.font.upper ? label.toUpperCase() : label}
+            </AppText>
+          </Row>
+        )}
+      </PressableScale>
+      <ErrorText text={error} />
+    </>
+  )
+}
+
+const nothing = () => {}
+
+const INACTIVE: Style = { opacity: 0.5 }
+const HELD: Style = { opacity: 0.88 }
+const CONTENT: Style = { justifyContent: 'center', gap: 8 }
+
+const useStyles = makeStyles((tokens) => {
+  const { look, r, bw, sp, fs } = tokens
+  return {
+    base: {
+      minHeight: look.touch,
+      padding: `${sp.sm}px ${sp.xl}px`,
+      borderRadius: look.button === 'pill' ? r.pill : r.md,
+      borderWidth: Math.max(bw.input, 1),
+      borderStyle: 'solid',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    label: {
+      fontSize: fs.body,
+      letterSpacing: look.font.tracking,
+      color: 'inherit',
+      textAlign: 'center',
+      textWrap: 'balance',
+    },
+    ...variantStyles(tokens),
+  }
+})
+
+function variantStyles({ c, look }: DesignTokens): Record<ButtonVariant, Style> {
+  const isOutline = look.button === 'outline'
+  const shadow = shadowOf(look, c)
+  const hardShadow = look.shadow === 'hard' ? shadow : {}
+  const colors = (backgroundColor: string, color: string, borderColor: string): Style => ({
+    backgroundColor,
+    color,
+    borderColor,
+  })
+  return {
+    primary: {
+      ...(isOutline
+        ? colors(c.strongFill, c.strongText, c.strongFill)
+        : colors(c.accent, c.onAccent, c.accent)),
+      ...gradientStyle(c.gradient),
+      ...shadow,
+    },
+    secondary: {
+      ...colors(c.backgroundElement, c.text, isOutline ? c.textStrong : c.border),
+      ...hardShadow,
+    },
+    ghost: colors('transparent', isOutline ? c.text : c.accent, 'transparent'),
+    danger: { ...colors(c.dangerSoft, c.dangerText, isOutline ? c.danger : c.dangerSoft), ...hardShadow },
+  }
+}

@@ -1,0 +1,67 @@
+import type { DesignTokens } from '../../theme/design-tokens'
+import { textSize } from '../../theme/fonts'
+import type { Style, StyleInput } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { STATUS_TONES, type StatusTone, statusColors } from '../../theme/tones'
+import { Box, Row } from '../layout/box'
+import { Icon, type IconName } from '../pictures/icon'
+import { AppText } from '../text/app-text'
+
+interface StatusChipProps {
+  label: string
+  tone?: StatusTone
+  /** In place of the dot. */
+  icon?: IconName
+  dot?: boolean
+  /** Fills the chip with the colour instead of its pale shade. */
+  solid?: boolean
+  style?: StyleInput
+}
+
+/** The state of a record in a word or two. */
+export function StatusChip({ label, tone = 'neutral', icon, dot = true, solid, style }: StatusChipProps) {
+  const styles = useStyles()
+  const pale = usePaleTones()
+  const full = useSolidTones()
+  return (
+    <Row style={[styles.chip, (solid ? full : pale)[tone], style]}>
+      {icon ? <Icon name={icon} size={13} /> : dot && <Box style={DOT} />}
+      <AppText variant="caption" numberOfLines={1} style={styles.label}>
+        {label}
+      </AppText>
+    </Row>
+  )
+}
+
+const DOT: Style = { width: 6, height: 6, borderRadius: 3, flexShrink: 0, backgroundColor: 'currentcolor' }
+
+const usePaleTones = makeStyles(({ c }) =>
+  toneSheet((tone) => {
+    const { fg, bg } = statusColors(c, tone)
+    return { color: fg, backgroundColor: bg }
+  }),
+)
+
+const useSolidTones = makeStyles(({ c }) =>
+  toneSheet((tone) => ({ color: c.backgroundElement, backgroundColor: statusColors(c, tone).fg })),
+)
+
+const toneSheet = (styleOf: (tone: StatusTone) => Style) =>
+  Object.fromEntries(STATUS_TONES.map((tone) => [tone, styleOf(tone)])) as Record<StatusTone, Style>
+
+const useStyles = makeStyles(({ look, r }: DesignTokens) => ({
+  chip: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    gap: 6,
+    minHeight: 24,
+    padding: '3px 10px',
+    borderRadius: r.pill,
+  },
+  label: {
+    color: 'inherit',
+    fontWeight: '700',
+    letterSpacing: look.font.tracking,
+    lineHeight: textSize(16),
+  },
+}))

@@ -1,0 +1,73 @@
+import type { ComponentPropsWithRef } from 'react'
+import type { Style, StyleInput } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { Row } from '../layout/box'
+import { classNameOf } from '../layout/class-name'
+import { Icon } from '../pictures/icon'
+
+interface SearchFieldProps extends Omit<ComponentPropsWithRef<'input'>, 'style' | 'className'> {
+  /** Says what is searched, for a screen reader; the placeholder may be shorter. */
+  'aria-label': string
+  value: string
+  onChangeText: (text: string) => void
+  onSubmitEditing?: () => void
+  /** Laid over the frame. */
+  style?: StyleInput
+}
+
+/** The search box above a list. */
+export function SearchField({ onChangeText, onSubmitEditing, style, ...rest }: SearchFieldProps) {
+  const styles = useStyles()
+  return (
+    <Row style={[styles.frame, style]}>
+      <Icon name="search" size={18} style={styles.icon} />
+      <input
+        type="search"
+        inputMode="search"
+        enterKeyHint="search"
+        autoComplete="off"
+        autoCorrect="off"
+        spellCheck={false}
+        onKeyDown={(event) => {
+          if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+          onSubmitEditing?.()
+          // The keyboard on the screen, which names no key code, covers what was found.
+          if (!event.code) event.currentTarget.blur()
+        }}
+        {...rest}
+        onChange={(event) => onChangeText(event.currentTarget.value)}
+        className={classNameOf(styles.input)}
+      />
+    </Row>
+  )
+}
+
+const useStyles = makeStyles(({ c, r, font, fs }) => {
+  const frame: Style = {
+    gap: 8,
+    minHeight: 48,
+    padding: '0 16px',
+    flexShrink: 0,
+    borderRadius: r.pill,
+    borderWidth: 1,
+    borderStyle: 'solid',
+    borderColor: c.cardBorder,
+    backgroundColor: c.backgroundElement,
+    transition: 'border-color 140ms, box-shadow 140ms',
+    ':focus-within': { borderColor: c.accent, boxShadow: `0 0 0 3px ${c.accentSoft}` },
+  }
+  return {
+    frame,
+    icon: { color: c.textMuted },
+    input: {
+      ...font,
+      flex: 1,
+      width: 0,
+      minHeight: 46,
+      fontSize: fs.body,
+      color: c.text,
+      outline: 'none',
+      '::placeholder': { color: c.textMuted, opacity: 1 },
+    },
+  }
+})

@@ -1,0 +1,158 @@
+import { type InputHTMLAttributes, type Ref, useId } from 'react'
+import { textSize } from '../../theme/fonts'
+import type { Style, StyleInput } from '../../theme/style'
+import { makeStyles, useInputFont } from '../../theme/tokens'
+import { Box } from '../layout/box'
+import { classNameOf } from '../layout/class-name'
+import { ALIGNED_DIGITS, AppText } from '../text/app-text'
+import { FieldError, FieldLabel, useFieldStyles } from './field'
+import { goToNextField, nextField } from './next-field'
+
+type InputElement = HTMLInputElement | HTMLTextAreaElement
+type NativeProps = Omit<
+  InputHTMLAttributes<InputElement>,
+  'style' | 'className' | 'prefix' | 'value' | 'onKeyDown'
+>
+
+export interface TextFieldProps extends NativeProps {
+  label: string
+  value: string
+  onChangeText?: (text: string) => void
+  /** The return key of the keyboard; name it with `enterKeyHint`. By itself it leads to the next field. */
+  onSubmitEditing?: () => void
+  /** Follows the label in brackets. */
+  hint?: string
+  /** Shown under the field, which turns red. */
+  error?: string | null | false
+  /** Stands before the text, such as a currency. */
+  prefix?: string
+  multiline?: boolean
+  /** Laid over the input itself. */
+  style?: StyleInput
+  /** Not for a field of several lines. */
+  ref?: Ref<HTMLInputElement>
+}
+
+/** The labelled text input of every form. Give numbers their keyboard with `inputMode`. */
+export function TextField({
+  label,
+  onChangeText,
+  onSubmitEditing,
+  hint,
+  error,
+  prefix,
+  multiline = false,
+  style,
+  ref,
+  id: givenId,
+  ...rest
+}: TextFieldProps) {
+  const ownId = useId()
+  const id = givenId ?? ownId
+  const fieldStyles = useFieldStyles()
+  const styles = useStyles()
+  const font = useInputFont()
+  const input = {
+    onChange: (event: { currentTarget: InputElement }) => onChangeText?.(event.currentTarget.value),
+    ...rest,
+    id,
+    // A dialog looks for this mark when it opens.
+    'data-autofocus': rest.autoFocus || undefined,
+    'aria-invalid': error ? true : undefined,
+    'aria-describedby': error ? `${id}-error` : undefined,
+    className: classNameOf(
+      styles.input,
+      font,
+      ALIGNED_DIGITS,
+      multiline && styles.multiline,
+      error ? styles.wrong : null,
+      prefix !== undefined && styles.prefixed,
+      style,
+    ),
+  }
+  return (
+    <Box style={[fieldStyles.field, error ? fieldStyles.wrongField : null]}>
+      <label htmlFor={id}>
+        <FieldLabel label={label} hint={hint} />
+      </label>
+      <Box style={FRAME}>
+        {multiline ? (
+          <textarea {...input} />
+        ) : (
+          <input
+            {...input}
+            ref={ref}
+            onFocus={(event) => {
+              if (!rest.enterKeyHint) event.currentTarget.enterKeyHint = returnKeyOf(event.currentTarget)
+              rest.onFocus?.(event)
+            }}
+            onKeyDown={(event) => {
+              if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+              if (onSubmitEditing) onSubmitEditing()
+              else goToNextField(event.currentTarget)
+            }}
+          />
+        )}
+        {prefix !== undefined && (
+          <AppText tone="muted" aria-hidden="true" style={[font, PREFIX]}>
+            {prefix}
+          </AppText>
+        )}
+      </Box>
+      <FieldError id={`${id}-error`} text={error} />
+    </Box>
+  )
+}
+
+const returnKeyOf = (field: HTMLElement) => (nextField(field) ? 'next' : 'done')
+
+const FRAME: Style = { position: 'relative' }
+const PREFIX: Style = {
+  position: 'absolute',
+  left: 16,
+  top: 0,
+  bottom: 0,
+  display: 'flex',
+  alignItems: 'center',
+  pointerEvents: 'none',
+}
+
+const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
+  // A look without borders draws its rings inside the field, where a border would be.
+  const isBorderless = bw.input === 0
+  const ring = (inner: string, outer: string) =>
+    isBorderless ? `inset 0 0 0 2px ${inner}` : `0 0 0 3px ${outer}`
+  return {
+    input: {
+      width: '100%',
+      minHeight: look.touch,
+      padding: '0 16px',
+      borderWidth: bw.input,
+      borderStyle: 'solid',
+      borderColor: c.border,
+      borderRadius: r.md,
+      backgroundColor: c.surface,
+      color: c.text,
+      fontSize: fs.body,
+      outline: 'none',
+      transition: 'border-color 140ms, box-shadow 140ms',
+      ...(isBorderless && { boxShadow: `inset 0 0 0 1px ${c.cardBorder}` }),
+      ':focus-visible': { borderColor: c.accent, boxShadow: ring(c.accent, c.accentSoft) },
+      '::placeholder': { color: c.textMuted, opacity: 1 },
+    },
+    wrong: {
+      borderColor: c.danger,
+      ...(isBorderless && { boxShadow: `inset 0 0 0 1px ${c.danger}` }),
+      ':focus-visible': { borderColor: c.danger, boxShadow: ring(c.danger, c.dangerSoft) },
+    },
+    multiline: {
+      minHeight: 88,
+      maxHeight: 240,
+      padding: '12px 16px',
+      lineHeight: 1.4,
+      resize: 'none',
+      fieldSizing: 'content',
+    },
+    prefixed: { paddingLeft: `calc(16px + ${textSize(30)})` },
+  }
+})

@@ -1,0 +1,49 @@
+import { type ComponentPropsWithRef, useLayoutEffect, useRef } from 'react'
+import type { Style, StyleInput } from '../../theme/style'
+import { Box } from './box'
+
+interface ScrollRowProps extends Omit<ComponentPropsWithRef<'div'>, 'style' | 'className' | 'ref'> {
+  style?: StyleInput
+  /** How far the row runs beyond its parent on both sides, such as the padding of the page. */
+  bleed?: number
+}
+
+/** One line that scrolls sideways, by finger, wheel or arrow keys; it starts at the chosen item. */
+export function ScrollRow({ style, bleed = 0, ...rest }: ScrollRowProps) {
+  const ref = useRef<HTMLDivElement>(null)
+  const isPlaced = useRef(false)
+  useLayoutEffect(() => {
+    const row = ref.current
+    if (!row) return
+    const chosen = row.querySelector<HTMLElement>('[aria-checked="true"], [aria-selected="true"]')
+    // A page that was covered finds the row where it was left.
+    if (chosen && !isPlaced.current)
+      row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2
+    isPlaced.current = true
+
+    // A mouse has no other way to turn a row without a scroll bar. React cannot stop the page from turning too.
+    const turn = (event: WheelEvent) => {
+      if (event.deltaX !== 0 || event.ctrlKey || row.scrollWidth <= row.clientWidth) return
+      event.preventDefault()
+      row.scrollLeft += event.deltaY
+    }
+    row.addEventListener('wheel', turn, { passive: false })
+    return () => row.removeEventListener('wheel', turn)
+  }, [])
+  return (
+    <Box {...rest} ref={ref} style={[ROW, style]} frame={{ marginInline: -bleed, paddingInline: bleed }} />
+  )
+}
+
+const ROW: Style = {
+  flexDirection: 'row',
+  gap: 8,
+  flexShrink: 0,
+  position: 'relative',
+  overflowX: 'auto',
+  overscrollBehaviorX: 'contain',
+  scrollbarWidth: 'none',
+  // Room for the focus ring and the shadow of what stands in it.
+  paddingBlock: 4,
+  marginBlock: -4,
+}

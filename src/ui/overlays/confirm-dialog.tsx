@@ -1,0 +1,94 @@
+import { useEffect } from 'react'
+import { useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { shadowOf } from '../../theme/style-builders'
+import { makeStyles } from '../../theme/tokens'
+import { Button } from '../controls/button'
+import { type Action, useAction } from '../controls/use-action'
+import { Box } from '../layout/box'
+import { Icon } from '../pictures/icon'
+import { AppText } from '../text/app-text'
+import { Dialog } from './dialog'
+
+interface ConfirmDialogProps {
+  visible: boolean
+  title: string
+  message?: string
+  confirmLabel: string
+  /** For what cannot be taken back. */
+  destructive?: boolean
+  onCancel: () => void
+}
+
+/** Both answers leave it to the caller to clear `visible`; a promise keeps the dialog busy until it settles. */
+type Confirm =
+  { onConfirm: () => void | Promise<void>; action?: undefined } | { action: Action; onConfirm?: undefined }
+
+/** The question before a step that needs a second yes. */
+export function ConfirmDialog({
+  visible,
+  title,
+  message,
+  confirmLabel,
+  destructive = false,
+  onConfirm,
+  action,
+  onCancel,
+}: ConfirmDialogProps & Confirm) {
+  const t = useT()
+  const styles = useStyles()
+  const own = useAction(onConfirm ?? nothing)
+  const confirm = action ?? own
+  const { clearError } = confirm
+  useEffect(() => {
+    if (visible) clearError()
+  }, [visible, clearError])
+  const cancel = () => {
+    if (!confirm.busy) onCancel()
+  }
+
+  return (
+    <Dialog visible={visible} onClose={cancel} label={title} style={CENTERED} panelStyle={styles.card}>
+      {destructive && (
+        <Box style={styles.badge}>
+          <Icon name="alert-circle" size={26} />
+        </Box>
+      )}
+      <AppText as="h2" variant="heading">
+        {title}
+      </AppText>
+      {message && <AppText tone="secondary">{message}</AppText>}
+      <Box style={ACTIONS}>
+        <Button label={confirmLabel} variant={destructive ? 'danger' : 'primary'} action={confirm} />
+        <Button label={t('common.cancel')} variant="ghost" disabled={confirm.busy} onPress={cancel} />
+      </Box>
+    </Dialog>
+  )
+}
+
+const nothing = () => {}
+
+const CENTERED: Style = { padding: 24, overflowY: 'auto' }
+const ACTIONS: Style = { gap: 8, marginTop: 8 }
+
+const useStyles = makeStyles(({ c, card, look, r }) => ({
+  card: {
+    ...card,
+    ...shadowOf(look, c, 3),
+    borderRadius: r.lg,
+    width: '100%',
+    maxWidth: 420,
+    margin: 'auto',
+    padding: 24,
+    gap: 12,
+  },
+  badge: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: c.dangerSoft,
+    color: c.dangerText,
+  },
+}))

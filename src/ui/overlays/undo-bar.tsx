@@ -1,0 +1,73 @@
+import { useT } from '../../i18n/use-t'
+import { contrastRatio, mixHex, readableOn } from '../../theme/color-math'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { PressableScale } from '../controls/pressable-scale'
+import { Row } from '../layout/box'
+import { Rise } from '../motion/entrances'
+import { Icon } from '../pictures/icon'
+import { AppText } from '../text/app-text'
+
+interface UndoBarProps {
+  label: string
+  onUndo: () => void
+}
+
+/** Floats over the bottom of its parent for as long as a removal can be taken back. */
+export function UndoBar({ label, onUndo }: UndoBarProps) {
+  const t = useT()
+  const styles = useStyles()
+  return (
+    <Rise duration={260} style={PLACE}>
+      <Row role="status" style={styles.bar}>
+        <Icon name="trash-outline" size={18} />
+        <AppText variant="label" numberOfLines={1} style={styles.label}>
+          {label}
+        </AppText>
+        <PressableScale hitSlop={8} onPress={onUndo} style={styles.undo} pressedStyle={HELD}>
+          <AppText variant="label" style={styles.undoText}>
+            {t('common.undo')}
+          </AppText>
+        </PressableScale>
+      </Row>
+    </Rise>
+  )
+}
+
+// Only the bar itself takes touches; the page around it stays usable.
+const PLACE: Style = {
+  position: 'absolute',
+  left: 16,
+  right: 16,
+  bottom: 12,
+  alignItems: 'center',
+  pointerEvents: 'none',
+}
+const HELD: Style = { opacity: 0.7 }
+
+const useStyles = makeStyles(({ c, r }) => ({
+  bar: {
+    pointerEvents: 'auto',
+    width: '100%',
+    maxWidth: 520,
+    minHeight: 52,
+    gap: 8,
+    padding: '0 8px 0 16px',
+    borderRadius: r.lg,
+    color: c.backgroundElement,
+    backgroundColor: c.textStrong,
+    boxShadow: '0px 2px 4px rgba(0,0,0,0.12), 0px 10px 24px rgba(0,0,0,0.25)',
+  },
+  label: { flex: 1, color: 'inherit' },
+  undo: { minHeight: 44, paddingInline: 12, flexShrink: 0, justifyContent: 'center' },
+  undoText: { fontWeight: '800', color: legibleOn(c.textStrong, c.highlight) },
+}))
+
+/** The colour itself, or as much of it as can be read on that background. */
+function legibleOn(background: string, color: string): string {
+  for (let share = 0; share < 1; share += 0.1) {
+    const candidate = mixHex(color, readableOn(background), share)
+    if (contrastRatio(candidate, background) >= 4.5) return candidate
+  }
+  return readableOn(background)
+}

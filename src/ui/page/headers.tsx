@@ -1,0 +1,165 @@
+import type { ReactNode } from 'react'
+import { useNavigate } from '../../core/routes/navigate'
+import { hasText } from '../../i18n/translate'
+import { useT, useTermT } from '../../i18n/use-t'
+import { usePage } from '../../platform/navigation/page'
+import { useStatusBarColor } from '../../platform/status-bar'
+import { textSize } from '../../theme/fonts'
+import type { Style } from '../../theme/style'
+import { heroStyle } from '../../theme/style-builders'
+import { makeStyles, useTheme } from '../../theme/tokens'
+import { PressableScale } from '../controls/pressable-scale'
+import { SettingsButton } from '../controls/settings-button'
+import { Box, Row } from '../layout/box'
+import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
+import { Icon, type IconName } from '../pictures/icon'
+import { AppText } from '../text/app-text'
+import { areaOf, subtitleKeyOf } from './page-areas'
+import { usePageHeaderStore } from './page-header-store'
+import { PageHelpSlot } from './page-help-slot'
+import { isWidePage } from './wide-pages'
+
+/** Between the system's bar and the title row of a tab. */
+export const HEADER_TOP_PAD = 18
+export const HEADER_ROW_HEIGHT = 48
+
+interface PageHeaderProps {
+  title: string
+  /** What stands at the right end. */
+  right?: ReactNode
+}
+
+/** The header of every page that is opened on top of the tabs. */
+export function PageHeader({ title, right }: PageHeaderProps) {
+  const t = useTermT()
+  const page = usePage()
+  const navigate = useNavigate()
+  const ownSubtitle = usePageHeaderStore((state) => state.subtitles[page.key])
+  const key = subtitleKeyOf(page.name)
+  const subtitle = ownSubtitle ?? (page.params.headerSubtitle || (hasText(key) ? t(key) : ''))
+  return (
+    <HeaderBand>
+      <Row style={[PAGE_BAR, isWidePage(page.name) && WIDE]}>
+        {page.hasPageBelow && (
+          <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.back} />
+        )}
+        <AreaTile icon={areaOf(page.name).icon} />
+        <Titles title={title} subtitle={subtitle} />
+        <PageHelpSlot onHero />
+        {right}
+      </Row>
+    </HeaderBand>
+  )
+}
+
+interface TabHeaderProps {
+  title: string
+  subtitle?: string
+  actions?: ReactNode
+}
+
+/** The header of a tab, handed to its `Screen`. */
+export function TabHeader({ title, subtitle, actions }: TabHeaderProps) {
+  const t = useT()
+  const { name } = usePage()
+  const key = subtitleKeyOf(name)
+  return (
+    <HeaderBand>
+      <Row style={[TAB_BAR, isWidePage(name) && WIDE]}>
+        <Titles title={title} subtitle={subtitle ?? (hasText(key) ? t(key) : '')} isLarge />
+        {actions}
+        <PageHelpSlot onHero />
+        <SettingsButton onHero />
+      </Row>
+    </HeaderBand>
+  )
+}
+
+/** The coloured band behind a header, up to the top edge of the window. */
+export function HeaderBand({ children }: { children: ReactNode }) {
+  const { heroFrom } = useTheme()
+  useStatusBarColor(heroFrom)
+  return (
+    <Box as="header" style={useStyles().band}>
+      {children}
+    </Box>
+  )
+}
+
+interface HeaderIconButtonProps {
+  icon: IconName
+  label: string
+  onPress: () => void
+}
+
+/** A round button on the band. */
+export function HeaderIconButton({ icon, label, onPress }: HeaderIconButtonProps) {
+  const styles = useStyles()
+  return (
+    <PressableScale
+      aria-label={label}
+      hitSlop={6}
+      onPress={onPress}
+      style={styles.iconButton}
+      pressedStyle={HELD_ICON_BUTTON}
+    >
+      <Icon name={icon} size={22} />
+    </PressableScale>
+  )
+}
+
+/** The symbol of the page beside its title. */
+export function AreaTile({ icon, size = 22 }: { icon: IconName; size?: number }) {
+  return <Icon name={icon} size={size} style={useStyles().areaTile} />
+}
+
+function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string; isLarge?: boolean }) {
+  const styles = useStyles()
+  return (
+    <Box style={TITLES}>
+      <AppText as="h1" variant="heading" numberOfLines={1} style={[styles.title, isLarge && LARGE_TITLE]}>
+        {title}
+      </AppText>
+      {subtitle && (
+        <AppText variant="caption" numberOfLines={1} style={styles.subtitle}>
+          {subtitle}
+        </AppText>
+      )}
+    </Box>
+  )
+}
+
+const BAR: Style = { gap: 8, width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto' }
+const PAGE_BAR: Style = { ...BAR, padding: '14px 12px 20px', minHeight: 60 }
+const TAB_BAR: Style = { ...BAR, padding: `${HEADER_TOP_PAD}px 16px 22px`, minHeight: 88 }
+const WIDE: Style = { maxWidth: WIDE_MAX_WIDTH }
+const TITLES: Style = { flex: 1, justifyContent: 'center' }
+const LARGE_TITLE: Style = { fontSize: 22, lineHeight: textSize(28) }
+const HELD_ICON_BUTTON: Style = { backgroundColor: 'rgba(255,255,255,0.28)', opacity: 1 }
+
+const useStyles = makeStyles(({ c, r }) => {
+  const corner = Math.min(r.lg + 6, 28)
+  return {
+    band: {
+      ...heroStyle(c),
+      flexShrink: 0,
+      paddingTop: 'env(safe-area-inset-top)',
+      borderRadius: `0 0 ${corner}px ${corner}px`,
+      // The accent of the focus ring would be lost on a band of the same colour.
+      '--focus': c.onHero,
+    },
+    iconButton: {
+      width: 40,
+      height: 40,
+      borderRadius: r.pill,
+      flexShrink: 0,
+      alignItems: 'center',
+      justifyContent: 'center',
+      color: c.onHero,
+      backgroundColor: 'rgba(255,255,255,0.16)',
+    },
+    areaTile: { color: c.onHeroMuted, margin: '0 2px 0 8px' },
+    title: { color: c.onHero },
+    subtitle: { color: c.onHeroMuted },
+  }
+})

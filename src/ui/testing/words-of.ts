@@ -1,0 +1,6 @@
+/** What can be read, piece by piece. */
+export const wordsOf = (markup: string) =>
+  markup
+    .split(/<[^>]*>/)
+    .filter(Boolean)
+    .join('|')
