@@ -67,6 +67,8 @@ export const coreShell = {
   'field.address': ['Alamat', 'Address'],
   'field.ownerName': ['Nama pemilik', 'Owner name'],
   'field.ownerNamePlaceholder': ['Contoh: Rina Wulandari', 'E.g. Rina Wulandari'],
+  'field.datePlaceholder': ['TTTT-BB-HH', 'YYYY-MM-DD'],
+  'field.openCalendar': ['Buka kalender', 'Open the calendar'],
   'field.required': ['Wajib diisi', 'Required'],
   'pin.enter': ['Masukkan PIN', 'Enter PIN'],
   'pin.wrong': ['PIN salah. Sisa {count} percobaan.', 'Wrong PIN. {count} tries left.'],

@@ -12,4 +12,5 @@ export function goToNextField(field: HTMLElement) {
   else field.blur()
 }
 
-const TEXT_FIELDS = 'input:not(:disabled, [type="search"], [type="file"]), textarea:not(:disabled)'
+const TEXT_FIELDS =
+  'input:not(:disabled, [type="search"], [type="file"], [aria-hidden]), textarea:not(:disabled)'

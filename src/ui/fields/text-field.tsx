@@ -1,4 +1,4 @@
-import { type InputHTMLAttributes, type Ref, useId } from 'react'
+import { type InputHTMLAttributes, type ReactNode, type Ref, useId } from 'react'
 import { textSize } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
@@ -26,6 +26,8 @@ export interface TextFieldProps extends NativeProps {
   error?: string | null | false
   /** Stands before the text, such as a currency. */
   prefix?: string
+  /** A button of 48 inside the field, at its end. It takes touches by its own `pointerEvents`. */
+  trailing?: ReactNode
   multiline?: boolean
   /** Laid over the input itself. */
   style?: StyleInput
@@ -41,6 +43,7 @@ export function TextField({
   hint,
   error,
   prefix,
+  trailing,
   multiline = false,
   style,
   ref,
@@ -67,6 +70,7 @@ export function TextField({
       multiline && styles.multiline,
       error ? styles.wrong : null,
       prefix !== undefined && styles.prefixed,
+      trailing ? BEFORE_TRAILING : null,
       style,
     ),
   }
@@ -98,6 +102,7 @@ export function TextField({
             {prefix}
           </AppText>
         )}
+        {trailing && <Box style={TRAILING}>{trailing}</Box>}
       </Box>
       <FieldError id={`${id}-error`} text={error} />
     </Box>
@@ -107,6 +112,14 @@ export function TextField({
 const returnKeyOf = (field: HTMLElement) => (nextField(field) ? 'next' : 'done')
 
 const FRAME: Style = { position: 'relative' }
+const BEFORE_TRAILING: Style = { paddingRight: 48 }
+const TRAILING: Style = {
+  position: 'absolute',
+  inset: 0,
+  flexDirection: 'row',
+  justifyContent: 'flex-end',
+  pointerEvents: 'none',
+}
 const PREFIX: Style = {
   position: 'absolute',
   left: 16,

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Button } from '../controls/button'
 import { ChipGroup } from '../controls/chips'
+import { DateField } from '../fields/date-field'
 import { Field } from '../fields/field'
 import { MoneyField } from '../fields/money-field'
 import { SearchField } from '../fields/search-field'
@@ -48,7 +49,7 @@ export function FieldSamples() {
               onChange={setUnit}
             />
           </Field>
-          <TextField label="Tanggal" type="date" value={date} onChangeText={setDate} />
+          <DateField label="Tanggal" value={date} onChangeText={setDate} />
           <TextField multiline label="Catatan" hint="opsional" value={note} onChangeText={setNote} />
         </FormSection>
         <Button label="Simpan" onPress={() => void form.check()} />
