@@ -55,7 +55,8 @@ export function parseIsoDate(text: string): Date | null {
   return exists ? date : null
 }
 
-const dayAfter = (date: Date, days: number) =>
+/** The midnight that begins the day so many days later. */
+export const dayAfter = (date: Date, days: number) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime()
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+export const twoDigits = (value: number) => String(value).padStart(2, '0')

@@ -28,6 +28,8 @@ export interface TextFieldProps extends NativeProps {
   prefix?: string
   /** A button of 48 inside the field, at its end. It takes touches by its own `pointerEvents`. */
   trailing?: ReactNode
+  /** Stands at the end of the field, such as a unit. */
+  suffix?: string | undefined
   multiline?: boolean
   /** Laid over the input itself. */
   style?: StyleInput
@@ -44,6 +46,7 @@ export function TextField({
   error,
   prefix,
   trailing,
+  suffix,
   multiline = false,
   style,
   ref,
@@ -71,6 +74,7 @@ export function TextField({
       error ? styles.wrong : null,
       prefix !== undefined && styles.prefixed,
       trailing ? BEFORE_TRAILING : null,
+      suffix ? SUFFIXED : null,
       style,
     ),
   }
@@ -103,6 +107,13 @@ export function TextField({
           </AppText>
         )}
         {trailing && <Box style={TRAILING}>{trailing}</Box>}
+        {suffix && (
+          <Box style={SUFFIX}>
+            <AppText tone="muted" numberOfLines={1} style={font}>
+              {suffix}
+            </AppText>
+          </Box>
+        )}
       </Box>
       <FieldError id={`${id}-error`} text={error} />
     </Box>
@@ -129,6 +140,15 @@ const PREFIX: Style = {
   alignItems: 'center',
   pointerEvents: 'none',
 }
+const SUFFIX: Style = {
+  ...PREFIX,
+  left: 'auto',
+  right: 16,
+  maxWidth: 64,
+  alignItems: 'stretch',
+  justifyContent: 'center',
+}
+const SUFFIXED: Style = { paddingRight: 84 }
 
 const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
   // A look without borders draws its rings inside the field, where a border would be.

@@ -1,10 +1,11 @@
-import { Children, Fragment, type ReactNode } from 'react'
+import { Fragment, type ReactNode } from 'react'
 import { TOUCH } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles, useTones } from '../../theme/tokens'
 import type { ToneName } from '../../theme/tones'
 import { PressableScale } from '../controls/pressable-scale'
 import { Box } from '../layout/box'
+import { shownChildren } from '../layout/shown-children'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 
@@ -80,7 +81,7 @@ export function ListSection({ title, children }: ListSectionProps) {
         </AppText>
       )}
       <Box style={styles.card}>
-        {Children.toArray(children).map((row, index) => (
+        {shownChildren(children).map((row, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows carry their own keys inside
           <Fragment key={index}>
             {index > 0 && <Box style={styles.divider} />}

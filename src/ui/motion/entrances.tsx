@@ -1,7 +1,8 @@
-import { Children, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Motion } from '../../theme/scales'
 import type { StyleInput } from '../../theme/style'
 import { Box } from '../layout/box'
+import { shownChildren } from '../layout/shown-children'
 import { useEntrance } from './motion'
 
 interface EntranceProps {
@@ -25,7 +26,7 @@ export function FadeIn({ duration = Motion.base, delay, ...rest }: EntranceProps
 export function Stagger({ children, style, itemStyle }: EntranceProps & { itemStyle?: StyleInput }) {
   return (
     <Box style={style}>
-      {Children.toArray(children).map((child, index) => (
+      {shownChildren(children).map((child, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the place in the list is the identity here
         <Box key={index} style={itemStyle}>
           {child}
@@ -33,4 +34,19 @@ export function Stagger({ children, style, itemStyle }: EntranceProps & { itemSt
       ))}
     </Box>
   )
+}
+
+export const FadeInList = Stagger
+
+// These three stand still on purpose: a count, a result and a row of a long list must be legible at once.
+
+/** Frames a figure or a badge whose value changes. */
+export const Pop = Still
+/** Frames the picture or the panel that announces a result. */
+export const Burst = Still
+/** Frames a row of a long list. */
+export const RiseRow = Still
+
+function Still({ children, style }: Omit<EntranceProps, 'duration'>) {
+  return <Box style={style}>{children}</Box>
 }

@@ -1,0 +1,51 @@
+import { Fragment, isValidElement, type ReactNode } from 'react'
+import type { Style, StyleInput } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { Box } from '../layout/box'
+import { shownChildren } from '../layout/shown-children'
+import { Divider } from './divider'
+import { SectionTitle } from './section-title'
+
+/** The colour of the edge of something that is chosen or needs attention. */
+export type Outline = 'accent' | 'success' | 'warning' | 'danger'
+
+interface CardProps {
+  title?: string | undefined
+  outline?: Outline | false | undefined
+  /** Draws a line between the children. */
+  divided?: boolean
+  style?: StyleInput
+  children: ReactNode
+}
+
+/** What belongs together, in a column on a surface of its own. */
+export function Card({ title, outline, divided = false, style, children }: CardProps) {
+  const styles = useCardStyles()
+  return (
+    <Box style={[styles.card, COLUMN, outline && styles[outline], style]}>
+      {title && <SectionTitle title={title} />}
+      {divided
+        ? shownChildren(children).map((child, index) => (
+            <Fragment key={isValidElement(child) ? child.key : index}>
+              {index > 0 && <Divider />}
+              {child}
+            </Fragment>
+          ))
+        : children}
+    </Box>
+  )
+}
+
+const COLUMN: Style = { gap: 12 }
+
+/** The surface of a card and its outlines, for a card that is tapped or laid out in another way. */
+export const useCardStyles = makeStyles(({ c, r, bw, card }) => {
+  const outline = (borderColor: string): Style => ({ borderColor, borderWidth: Math.max(bw.hair, 1) })
+  return {
+    card: { ...card, borderRadius: r.lg, padding: 16, flexShrink: 0 },
+    accent: outline(c.accent),
+    success: outline(c.success),
+    warning: outline(c.warning),
+    danger: outline(c.danger),
+  }
+})

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react'
+import type { Style, StyleInput } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { Box, Row } from '../layout/box'
+import { HeroGradient } from '../page/hero-gradient'
+import { AppText } from '../text/app-text'
+import { FitText } from '../text/fit-text'
+
+interface HeroCardProps {
+  label: string
+  /** As it is to be read: `formatRupiah(total)`. It shrinks to its line. */
+  value: string
+  caption?: string | undefined
+  /** Beside the label, such as a `StatusChip`. */
+  trailing?: ReactNode
+  /** Smaller figures, side by side under the large one. */
+  figures?: readonly { label: string; value: string }[]
+  children?: ReactNode
+  style?: StyleInput
+}
+
+/** The one figure that a page is about. */
+export function HeroCard({ label, value, caption, trailing, figures, children, style }: HeroCardProps) {
+  const styles = useStyles()
+  return (
+    <HeroGradient style={[styles.card, style]}>
+      <Row style={TOP}>
+        <AppText variant="label" style={styles.muted}>
+          {label}
+        </AppText>
+        {trailing && <Box style={TRAILING}>{trailing}</Box>}
+      </Row>
+      <FitText variant="display" minScale={0.5} text={value} style={styles.strong} />
+      {caption && (
+        <AppText variant="caption" style={styles.muted}>
+          {caption}
+        </AppText>
+      )}
+      {figures && (
+        <Row style={FIGURES}>
+          {figures.map((figure) => (
+            <Box key={figure.label}>
+              <AppText variant="caption" style={styles.muted}>
+                {figure.label}
+              </AppText>
+              <AppText variant="label" style={styles.strong}>
+                {figure.value}
+              </AppText>
+            </Box>
+          ))}
+        </Row>
+      )}
+      {children}
+    </HeroGradient>
+  )
+}
+
+const TOP: Style = { gap: 12, justifyContent: 'space-between' }
+const TRAILING: Style = { flexShrink: 0 }
+const FIGURES: Style = { flexWrap: 'wrap', gap: '8px 24px', paddingTop: 8, alignItems: 'flex-start' }
+
+const useStyles = makeStyles(({ c, r }) => ({
+  card: { borderRadius: r.lg, padding: 20, gap: 4 },
+  muted: { color: c.onHeroMuted },
+  strong: { color: c.onHero },
+}))

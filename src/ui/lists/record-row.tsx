@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react'
+import type { Style, StyleInput } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { type Outline, useCardStyles } from '../cards/card'
+import { PressableCard } from '../controls/pressable-card'
+import { PressableScale } from '../controls/pressable-scale'
+import { Box, Row } from '../layout/box'
+import { colorStyle } from '../layout/color-style'
+import { shownChildren } from '../layout/shown-children'
+import { type Tone, useTonePair } from '../layout/tone'
+import { Icon, type IconName } from '../pictures/icon'
+import { IconBadge } from '../pictures/icon-badge'
+import { AppText } from '../text/app-text'
+
+interface RecordRowProps {
+  title: string
+  /** Several facts are joined by " · "; those that are missing are left out. */
+  subtitle?: Fact | readonly Fact[]
+  icon?: IconName
+  iconTone?: Tone
+  /** In place of the icon: a photo or an avatar. */
+  leading?: ReactNode
+  /** At the right, as it is to be read: `formatRupiah(total)`. */
+  amount?: string | undefined
+  amountTone?: Tone | undefined
+  /** A small line under the amount. */
+  amountCaption?: string | undefined
+  /** `StatusChip`s, under the texts. */
+  chips?: ReactNode
+  /** At the very end: a chip, or buttons of the row's own. */
+  trailing?: ReactNode
+  /** Under the row, on the same card: further lines or buttons. */
+  children?: ReactNode
+  onPress?: (() => void) | undefined
+  outline?: Outline | false | undefined
+  /** Without a card of its own, for a row inside a `Card`. */
+  plain?: boolean
+  style?: StyleInput
+}
+
+type Fact = string | false | null | undefined
+
+/** One record of a list: a sale, an expense, a customer, a booking. */
+export function RecordRow({ onPress, outline, plain = false, style, children, ...line }: RecordRowProps) {
+  const cards = useCardStyles()
+  const styles = useStyles()
+  const surface = [plain ? PLAIN : [cards.card, styles.card, outline && cards[outline]], style]
+  const showsChevron = Boolean(onPress) && !line.amount && !line.trailing
+  const content = (
+    <>
+      <RecordLine {...line} showsChevron={showsChevron} />
+      {children}
+    </>
+  )
+  if (!onPress) return <Box style={surface}>{content}</Box>
+  // What the caller adds may be a button, and no button may stand in another.
+  if (line.trailing || children) {
+    return (
+      <PressableCard label={line.title} onPress={onPress} style={surface}>
+        {content}
+      </PressableCard>
+    )
+  }
+  return (
+    <PressableScale onPress={onPress} style={surface}>
+      {content}
+    </PressableScale>
+  )
+}
+
+function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
+  const { title, subtitle, icon, iconTone, leading, amount, amountTone, amountCaption, chips } = props
+  const styles = useStyles()
+  const amountColor = useTonePair(amountTone ?? 'neutral').fg
+  const facts = [subtitle].flat().filter(Boolean).join(' · ')
+  return (
+    <Row style={LINE}>
+      {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
+      <Box style={TEXTS}>
+        <AppText variant="label" numberOfLines={2}>
+          {title}
+        </AppText>
+        {facts && (
+          <AppText variant="caption" tone="secondary">
+            {facts}
+          </AppText>
+        )}
+        {shownChildren(chips).length > 0 && <Row style={CHIPS}>{chips}</Row>}
+      </Box>
+      {amount && (
+        <Box style={FIGURES}>
+          <AppText variant="label" style={[AMOUNT, amountTone && colorStyle(amountColor)]}>
+            {amount}
+          </AppText>
+          {amountCaption && (
+            <AppText variant="caption" tone="secondary">
+              {amountCaption}
+            </AppText>
+          )}
+        </Box>
+      )}
+      {props.trailing && <Row style={TRAILING}>{props.trailing}</Row>}
+      {props.showsChevron && <Icon name="chevron-forward" size={18} style={styles.chevron} />}
+    </Row>
+  )
+}
+
+const PLAIN: Style = { gap: 8, minHeight: 44, justifyContent: 'center', flexShrink: 0 }
+const LINE: Style = { gap: 12 }
+const TEXTS: Style = { flex: 1, gap: 2 }
+const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingTop: 4 }
+const FIGURES: Style = { gap: 2, maxWidth: '55%', textAlign: 'end' }
+const AMOUNT: Style = { fontWeight: '700' }
+const TRAILING: Style = { gap: 4, flexShrink: 0 }
+
+const useStyles = makeStyles(({ c, look }) => ({
+  card: { padding: '12px 16px', gap: 12, minHeight: look.touch + 16, justifyContent: 'center' },
+  chevron: { color: c.textMuted },
+}))
