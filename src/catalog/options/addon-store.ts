@@ -1,5 +1,7 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
 import { CatalogError } from '../products/catalog-error'
 import { MAX_MULTI, selectionLimits } from './addon-limits'
 import type { AddonGroupOffer, AddonOptionOffer, ProductOptions } from './option-types'
@@ -7,12 +9,15 @@ import { listVariants } from './variant-store'
 
 export type AddonReason = 'name' | 'option-name' | 'no-options'
 
-export class AddonError extends Error {
+export class AddonError extends Refusal<AddonReason> {
   override name = 'AddonError'
-  constructor(readonly reason: AddonReason) {
-    super(reason)
-  }
 }
+
+export const ADDON_REFUSALS = refusalTexts(AddonError, {
+  name: 'addon.error.name',
+  'option-name': 'addon.error.option-name',
+  'no-options': 'addon.error.no-options',
+})
 
 export interface AddonGroupSummary {
   id: string

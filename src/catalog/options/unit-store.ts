@@ -1,15 +1,24 @@
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
 import { productHoldsCode, unitHoldsCode, variantHoldsCode } from '../codes/code-clashes'
 import type { ProductUnit, UnitDraft } from './option-types'
 import { normalizeDefaults, type UnitReason, unitDraftsError } from './unit-drafts'
 
-export class UnitError extends Error {
+export class UnitError extends Refusal<UnitReason> {
   override name = 'UnitError'
-  constructor(readonly reason: UnitReason) {
-    super(reason)
-  }
 }
+
+export const UNIT_REFUSALS = refusalTexts(UnitError, {
+  'too-many': 'bgn.units.error.too-many',
+  name: 'bgn.units.error.name',
+  'same-as-base': 'bgn.units.error.same-as-base',
+  'duplicate-name': 'bgn.units.error.duplicate-name',
+  factor: 'bgn.units.error.factor',
+  price: 'bgn.units.error.price',
+  'duplicate-code': 'bgn.units.error.duplicate-code',
+})
 
 const UNIT_COLUMNS = `u.id, u.product_id AS productId, u.name, u.factor, u.price, u.barcode,
   u.allow_decimal AS allowDecimal, u.is_default AS isDefault`

@@ -1,13 +1,19 @@
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
 import type { VariantDraft } from './option-types'
 
 export type VariantReason = 'name' | 'price' | 'duplicate-name' | 'duplicate-code'
 
-export class VariantError extends Error {
+export class VariantError extends Refusal<VariantReason> {
   override name = 'VariantError'
-  constructor(readonly reason: VariantReason) {
-    super(reason)
-  }
 }
+
+export const VARIANT_REFUSALS = refusalTexts(VariantError, {
+  name: 'variant.error.name',
+  price: 'variant.error.price',
+  'duplicate-name': 'variant.error.duplicate-name',
+  'duplicate-code': 'variant.error.duplicate-code',
+})
 
 /** Refuses the first fault in list order. A variant's SKU and barcode must differ from each other too. */
 export function validateVariantDrafts(drafts: readonly VariantDraft[]): void {

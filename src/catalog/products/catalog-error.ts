@@ -1,3 +1,6 @@
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
+
 const MESSAGES = {
   'product-not-found': 'Product not found',
   'category-not-found': 'Category not found',
@@ -9,9 +12,15 @@ const MESSAGES = {
 export type CatalogReason = keyof typeof MESSAGES
 
 /** A change of something that is not there, or of nothing at all. None of it was written. */
-export class CatalogError extends Error {
+export class CatalogError extends Refusal<CatalogReason> {
   override name = 'CatalogError'
-  constructor(readonly reason: CatalogReason) {
-    super(MESSAGES[reason])
-  }
+  override message = MESSAGES[this.reason]
 }
+
+export const CATALOG_REFUSALS = refusalTexts(CatalogError, {
+  'product-not-found': 'common.error',
+  'category-not-found': 'common.error',
+  'addon-group-not-found': 'common.error',
+  'batch-not-found': 'common.error',
+  'no-quantity': 'product.error.invalid',
+})

@@ -1,6 +1,8 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
 import { fillProductCodes } from '../codes/automatic-codes'
 import { productHoldsCode, unitHoldsCode, variantHoldsCode } from '../codes/code-clashes'
 import { addMovementWithin } from '../stock/movement-store'
@@ -10,12 +12,16 @@ import { readProductRow, readProductRows } from './product-rows'
 import type { Product, ProductInput } from './product-types'
 
 /** Another product, variant or unit already has the SKU or barcode. */
-export class DuplicateCodeError extends Error {
+export class DuplicateCodeError extends Refusal<'sku' | 'barcode'> {
   override name = 'DuplicateCodeError'
-  constructor(readonly field: 'sku' | 'barcode') {
-    super(`Duplicate ${field}`)
-  }
+  override message = `Duplicate ${this.reason}`
+  readonly field = this.reason
 }
+
+export const DUPLICATE_CODE_REFUSALS = refusalTexts(DuplicateCodeError, {
+  sku: 'product.error.duplicateSku',
+  barcode: 'product.error.duplicateBarcode',
+})
 
 /** Products by name. Their photos are there only as far as they were loaded before. */
 export async function listProducts(

@@ -1,6 +1,8 @@
 import type { CartCoupon } from '../../cashier/cart/cart-types'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
 import type { SqlValue } from '../../platform/sqlite/engine'
 import {
   type Coupon,
@@ -28,12 +30,14 @@ export type CouponCheckResult =
 
 export type CouponReason = 'invalid' | 'code-taken'
 
-export class CouponError extends Error {
+export class CouponError extends Refusal<CouponReason> {
   override name = 'CouponError'
-  constructor(readonly reason: CouponReason) {
-    super(reason)
-  }
 }
+
+export const COUPON_REFUSALS = refusalTexts(CouponError, {
+  invalid: 'coupon.error.code',
+  'code-taken': 'coupon.error.taken',
+})
 
 /** The newest first. */
 export function listCoupons(db: Statements): Promise<Coupon[]> {

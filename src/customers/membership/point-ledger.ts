@@ -1,5 +1,7 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
 
 export interface PointsEntry {
   id: string
@@ -13,12 +15,14 @@ export interface PointsEntry {
 
 export type PointsReason = 'zero' | 'below-zero'
 
-export class PointsError extends Error {
+export class PointsError extends Refusal<PointsReason> {
   override name = 'PointsError'
-  constructor(readonly reason: PointsReason) {
-    super(reason)
-  }
 }
+
+export const POINTS_REFUSALS = refusalTexts(PointsError, {
+  zero: 'member.errZero',
+  'below-zero': 'member.errBelowZero',
+})
 
 export async function pointsBalance(db: Statements, customerId: string): Promise<number> {
   const row = await db.getFirst<{ balance: number }>(

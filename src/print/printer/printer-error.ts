@@ -1,13 +1,19 @@
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
+
 export type PrinterReason =
   'not-configured' | 'permission' | 'bluetooth-off' | 'connect-failed' | 'write-failed' | 'unsupported'
 
-/** Why something was not printed; every reason has its text under "printer.error.". */
-export class PrinterError extends Error {
+/** Why something was not printed. */
+export class PrinterError extends Refusal<PrinterReason> {
   override name = 'PrinterError'
-  constructor(
-    readonly reason: PrinterReason,
-    options?: ErrorOptions,
-  ) {
-    super(reason, options)
-  }
 }
+
+export const PRINTER_REFUSALS = refusalTexts(PrinterError, {
+  'not-configured': 'printer.error.not-configured',
+  permission: 'printer.error.permission',
+  'bluetooth-off': 'printer.error.bluetooth-off',
+  'connect-failed': 'printer.error.connect-failed',
+  'write-failed': 'printer.error.write-failed',
+  unsupported: 'printer.error.unsupported',
+})

@@ -1,3 +1,6 @@
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
+
 export type SaleReason =
   | 'empty'
   /** A quantity of nothing, or an amount that no shop takes. */
@@ -18,9 +21,22 @@ export type SaleReason =
   | 'container-needs-customer'
 
 /** A sale, or an order to hold, that was refused; nothing of it was written. */
-export class SaleError extends Error {
+export class SaleError extends Refusal<SaleReason> {
   override name = 'SaleError'
-  constructor(readonly reason: SaleReason) {
-    super(reason)
-  }
 }
+
+export const SALE_REFUSALS = refusalTexts(SaleError, {
+  empty: 'payment.failed',
+  'invalid-amount': 'payment.failed',
+  'split-invalid': 'split.invalid',
+  'kasbon-needs-customer': 'payment.kasbonNeedsCustomer',
+  'cash-short': 'payment.cashShort',
+  'coupon-invalid': 'pm.couponInvalid',
+  'points-short': 'pm.pointsShort',
+  'credit-limit': 'kasbon.overLimitBlock',
+  'expired-stock': 'obat.expiredBlockTitle',
+  'table-taken': 'fnb.tableTaken',
+  'held-gone': 'booking.serviceClosed',
+  'service-closed': 'booking.serviceClosed',
+  'container-needs-customer': 'agen.needsCustomer',
+})

@@ -1,9 +1,16 @@
+import { Refusal } from '../../core/support/refusal'
+import { refusalTexts } from '../../i18n/refusal-texts'
+
 export type OrderActionReason = 'not-found' | 'not-cancelable' | 'not-refundable' | 'invalid-refund'
 
 /** A cancel or refund that was refused; nothing of it was written. */
-export class OrderActionError extends Error {
+export class OrderActionError extends Refusal<OrderActionReason> {
   override name = 'OrderActionError'
-  constructor(readonly reason: OrderActionReason) {
-    super(reason)
-  }
 }
+
+export const ORDER_ACTION_REFUSALS = refusalTexts(OrderActionError, {
+  'not-found': 'detail.actionFailed',
+  'not-cancelable': 'detail.actionFailed',
+  'not-refundable': 'detail.actionFailed',
+  'invalid-refund': 'detail.actionFailed',
+})

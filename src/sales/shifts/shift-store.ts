@@ -1,16 +1,22 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { Refusal } from '../../core/support/refusal'
 import { KONTER_SHIFT_CASH_SQL } from '../../editions/konter/sale/konter-statements'
+import { refusalTexts } from '../../i18n/refusal-texts'
 import { type DrawerAmount, reconcileDrawer, type ShiftFigures } from './drawer-reconciliation'
 
 export type ShiftErrorCode = 'invalid-amount' | 'already-open' | 'no-open-shift'
 
-export class ShiftError extends Error {
+export class ShiftError extends Refusal<ShiftErrorCode> {
   override name = 'ShiftError'
-  constructor(readonly code: ShiftErrorCode) {
-    super(code)
-  }
+  readonly code = this.reason
 }
+
+export const SHIFT_REFUSALS = refusalTexts(ShiftError, {
+  'invalid-amount': 'shift.invalidAmount',
+  'already-open': 'shift.alreadyOpen',
+  'no-open-shift': 'shift.notOpen',
+})
 
 export interface CashShift {
   id: string

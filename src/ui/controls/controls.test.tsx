@@ -29,7 +29,13 @@ test('a busy button takes no press and still says what it is', () => {
 })
 
 test('a failed action shows its reason under the button', () => {
-  const action = { run: async () => false, busy: false, error: 'Uangnya kurang.', clearError: () => {} }
+  const action = {
+    run: async () => false,
+    busy: false,
+    error: 'Uangnya kurang.',
+    refusal: null,
+    clearError: () => {},
+  }
   expect(wordsOf(draw(<Button label="Bayar" action={action} />))).toBe('Bayar|Uangnya kurang.')
 })
 

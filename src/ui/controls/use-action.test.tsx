@@ -1,6 +1,7 @@
 import { renderToStaticMarkup } from 'react-dom/server'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { TextKey } from '../../i18n/dictionaries'
+import { Refusal } from '../../core/support/refusal'
+import { type RefusalTexts, refusalTexts } from '../../i18n/refusal-texts'
 import { type Action, useAction } from './use-action'
 
 const report = vi.fn()
@@ -32,19 +33,24 @@ test('a failure frees the action and is kept for the support message', async () 
 })
 
 test('a refusal with a text of its own, and the user’s own cancelling, are no failures to keep', async () => {
-  const refusal = Object.assign(new Error('refused'), { reason: 'cash-short' })
+  class CashError extends Refusal<'short'> {}
+  class CardError extends Refusal<'short'> {}
+  const refusal = new CashError('short')
   const cancelled = new DOMException('closed', 'AbortError')
-  const reasons: Record<string, TextKey> = { 'cash-short': 'common.error' }
-  expect(await actionOf(() => Promise.reject(refusal), reasons).run()).toBe(false)
+  const refusals = [
+    refusalTexts(CardError, { short: 'payment.failed' }),
+    refusalTexts(CashError, { short: 'payment.cashShort' }),
+  ]
+  expect(await actionOf(() => Promise.reject(refusal), refusals).run()).toBe(false)
   expect(await actionOf(() => Promise.reject(cancelled)).run()).toBe(false)
   expect(report).not.toHaveBeenCalled()
   await actionOf(() => Promise.reject(refusal)).run()
   expect(report).toHaveBeenCalledWith(refusal)
 })
 
-function actionOf(task: () => unknown, reasons?: Record<string, TextKey>): Action {
+function actionOf(task: () => unknown, refusals: RefusalTexts[] = []): Action {
   const seen: Action[] = []
-  renderToStaticMarkup(<Probe task={task} reasons={reasons} onDraw={(action) => seen.push(action)} />)
+  renderToStaticMarkup(<Probe task={task} refusals={refusals} onDraw={(action) => seen.push(action)} />)
   const [action] = seen
   if (!action) throw new Error('Nothing was drawn')
   return action
@@ -52,11 +58,11 @@ function actionOf(task: () => unknown, reasons?: Record<string, TextKey>): Actio
 
 interface ProbeProps {
   task: () => unknown
-  reasons: Record<string, TextKey> | undefined
+  refusals: RefusalTexts[]
   onDraw: (action: Action) => void
 }
 
-function Probe({ task, reasons, onDraw }: ProbeProps) {
-  onDraw(useAction(task, reasons && { reasons }))
+function Probe({ task, refusals, onDraw }: ProbeProps) {
+  onDraw(useAction(task, { refusals }))
   return null
 }

@@ -1,6 +1,9 @@
 import { useCallback, useInsertionEffect, useRef, useState } from 'react'
+import { Refusal } from '../../core/support/refusal'
 import type { TextKey } from '../../i18n/dictionaries'
-import { useT } from '../../i18n/use-t'
+import type { RefusalTexts } from '../../i18n/refusal-texts'
+import type { Translator } from '../../i18n/translate'
+import { useTermT } from '../../i18n/use-t'
 
 export interface Action<Args extends readonly unknown[] = []> {
   /** Starts the task; a second call while it runs does nothing. True once the task has succeeded. */
@@ -8,33 +11,42 @@ export interface Action<Args extends readonly unknown[] = []> {
   busy: boolean
   /** Why it failed the last time, in the user's words. */
   error: string | null
+  /** The refusal behind `error`, for a form that shows it under the field it is about. */
+  refusal: Refusal | null
   clearError: () => void
+}
+
+export interface ActionOptions {
+  /** The texts of the refusals that the task can end in: `[SALE_REFUSALS, TABLE_BILL_REFUSALS]`. */
+  refusals?: readonly RefusalTexts[]
+  /** In place of the general text, for every other failure. */
+  failureText?: TextKey
 }
 
 /**
  * Everything a user sets off that writes, prints, sends or shares. Hand the result to a `Button`,
  * which then shows that it works and what went wrong.
  *
- * A refusal that carries a `reason` (or a `code`) shows the text that `reasons` has for it; any
- * other failure shows the general text and is kept for the support message.
+ * One of its `refusals` shows its own text; any other failure shows the general text and is kept for
+ * the support message.
  */
 export function useAction<Args extends readonly unknown[]>(
   task: (...args: Args) => unknown,
-  { reasons }: { reasons?: Readonly<Record<string, TextKey>> } = {},
+  { refusals = [], failureText = 'common.error' }: ActionOptions = {},
 ): Action<Args> {
-  const t = useT()
+  const t = useTermT()
   const [busy, setBusy] = useState(false)
-  const [errorKey, setErrorKey] = useState<TextKey | null>(null)
+  const [failure, setFailure] = useState<{ cause: unknown } | null>(null)
   const isRunning = useRef(false)
-  const latest = useRef({ task, reasons })
+  const latest = useRef({ task, refusals, t })
   useInsertionEffect(() => {
-    latest.current = { task, reasons }
+    latest.current = { task, refusals, t }
   })
 
   const run = useCallback(async (...args: Args) => {
     if (isRunning.current) return false
     isRunning.current = true
-    setErrorKey(null)
+    setFailure(null)
     try {
       const result = latest.current.task(...args)
       if (result instanceof Promise) {
@@ -45,10 +57,9 @@ export function useAction<Args extends readonly unknown[]>(
     } catch (error) {
       // The user closed the system's own sheet: that is an answer, not a failure.
       if (isAbort(error)) return false
-      const key = textOfReason(error, latest.current.reasons)
       // It reaches the recorder of the last error as an uncaught one would.
-      if (!key) reportError(error)
-      setErrorKey(key ?? 'common.error')
+      if (refusalText(error, latest.current.refusals, latest.current.t) === null) reportError(error)
+      setFailure({ cause: error })
       return false
     } finally {
       isRunning.current = false
@@ -56,14 +67,14 @@ export function useAction<Args extends readonly unknown[]>(
     }
   }, [])
 
-  const clearError = useCallback(() => setErrorKey(null), [])
-  return { run, busy, error: errorKey && t(errorKey), clearError }
+  const clearError = useCallback(() => setFailure(null), [])
+  const error = failure && (refusalText(failure.cause, refusals, t) ?? t(failureText))
+  const refusal = failure?.cause instanceof Refusal ? failure.cause : null
+  return { run, busy, error, refusal, clearError }
 }
 
-function textOfReason(error: unknown, reasons: Readonly<Record<string, TextKey>> = {}): TextKey | undefined {
-  if (!(error instanceof Error)) return undefined
-  const name = 'reason' in error ? error.reason : 'code' in error ? error.code : undefined
-  return typeof name === 'string' && Object.hasOwn(reasons, name) ? reasons[name] : undefined
+function refusalText(error: unknown, refusals: readonly RefusalTexts[], t: Translator): string | null {
+  return refusals.map((texts) => texts.textOf(error, t)).find((text) => text !== null) ?? null
 }
 
 const isAbort = (error: unknown) => error instanceof DOMException && error.name === 'AbortError'
