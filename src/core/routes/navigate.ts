@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { type Navigation, useNavigation, usePage } from '../../platform/navigation/page'
 import { pathOf } from '../../platform/navigation/paths'
-import type { RouteName, RouteParams } from './route-params'
+import type { RouteName, RouteParams } from './route-table'
 
 /** Parameters may be left out where a route needs none. */
 type ParamsArgument<Name extends RouteName> =

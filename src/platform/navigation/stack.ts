@@ -20,7 +20,7 @@ export interface Plan {
   tabNames: readonly string[]
   /** The pages that may stand alone at the bottom, in order of preference; the tabs come after them. */
   gateNames: readonly string[]
-  isReachable(name: string): boolean
+  isReachable(name: string, params?: Entry['params']): boolean
 }
 
 export const topOf = (place: Place): Entry => place.pages.at(-1) ?? place.root
@@ -28,7 +28,7 @@ export const isTabs = (place: Place): boolean => place.tabs.length > 0
 
 /** Opens a page on top; a tab is shown in its place, without what lay above. */
 export function open(place: Place, entry: Entry, plan: Plan): Place {
-  if (!plan.isReachable(entry.name) || topOf(place).path === entry.path) return place
+  if (!plan.isReachable(entry.name, entry.params) || topOf(place).path === entry.path) return place
   if (plan.tabNames.includes(entry.name)) return isTabs(place) ? showTab(place, entry) : place
   if (plan.gateNames.includes(entry.name)) return place
   return { ...place, pages: [...place.pages, entry] }
@@ -37,7 +37,7 @@ export function open(place: Place, entry: Entry, plan: Plan): Place {
 /** Puts a page in the place of the topmost one. */
 export function replaceTop(place: Place, entry: Entry, plan: Plan): Place {
   const below = { ...place, pages: place.pages.slice(0, -1) }
-  return plan.isReachable(entry.name) ? open(below, entry, plan) : place
+  return plan.isReachable(entry.name, entry.params) ? open(below, entry, plan) : place
 }
 
 /** Closes the topmost page; from another tab it leads to the first one. Gives the same place where there is no way back. */
@@ -50,8 +50,8 @@ export function back(place: Place, makeEntry: (name: string) => Entry, plan: Pla
 
 /** Drops every page that may no longer be reached; when none is left, the first reachable one is shown. */
 export function applyGuards(place: Place | null, makeEntry: (name: string) => Entry, plan: Plan): Place {
-  const isOpen = (entry: Entry) => plan.isReachable(entry.name)
-  const gate = plan.gateNames.find(plan.isReachable)
+  const isOpen = (entry: Entry) => plan.isReachable(entry.name, entry.params)
+  const gate = plan.gateNames.find((name) => plan.isReachable(name))
   const tabs = gate ? [] : (place?.tabs.filter(isOpen) ?? [])
   const pages = place?.pages.filter(isOpen) ?? []
 
@@ -61,7 +61,7 @@ export function applyGuards(place: Place | null, makeEntry: (name: string) => En
     return isUnchanged ? place : { ...place, tabs, pages }
   }
   if (gate) return { root: makeEntry(gate), tabs, pages }
-  const first = plan.tabNames.find(plan.isReachable) ?? ''
+  const first = plan.tabNames.find((name) => plan.isReachable(name)) ?? ''
   const known = tabs.find((tab) => tab.name === first)
   const root = known ?? makeEntry(first)
   return { root, tabs: known ? tabs : [...tabs, root], pages }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { hasFeature } from '../../core/edition/features'
+import { useShallow } from 'zustand/react/shallow'
 import { useNavigate } from '../../core/routes/navigate'
-import { TAB_NAMES, type TabName } from '../../core/routes/route-guards'
-import { useCan } from '../../core/shop/app-store'
+import { isReachable, TAB_NAMES, type TabName } from '../../core/routes/route-guards'
+import { useAppStore } from '../../core/shop/app-store'
 import { useT, useTerm } from '../../i18n/use-t'
 import { fontStyleOf, textSize } from '../../theme/fonts'
 import type { Style } from '../../theme/style'
@@ -65,7 +65,7 @@ export function TabsLayout({ current, children }: TabsLayoutProps) {
 function useTabs(): { name: TabName; label: string; icon: IconName }[] {
   const t = useT()
   const products = useTerm('products')
-  const mayViewReports = useCan('viewReports')
+  const names = useAppStore(useShallow((state) => TAB_NAMES.filter((name) => isReachable(name, state))))
   const looks: Record<TabName, { label: string; icon: IconName }> = {
     index: { label: t('tabs.cashier'), icon: 'calculator-outline' },
     konter: { label: t('konter.tab'), icon: 'swap-horizontal-outline' },
@@ -74,9 +74,7 @@ function useTabs(): { name: TabName; label: string; icon: IconName }[] {
     reports: { label: t('tabs.reports'), icon: 'bar-chart-outline' },
     more: { label: t('tabs.more'), icon: 'apps-outline' },
   }
-  return TAB_NAMES.filter(
-    (name) => (name !== 'konter' || hasFeature('konterLedger')) && (name !== 'reports' || mayViewReports),
-  ).map((name) => ({ name, ...looks[name] }))
+  return names.map((name) => ({ name, ...looks[name] }))
 }
 
 const FILL: Style = { flex: 1, minHeight: 0 }

@@ -5,7 +5,7 @@ import { useIdleLock } from '../../core/access/idle-lock'
 import { useDatabase } from '../../core/database/database-context'
 import { hasFeature } from '../../core/edition/features'
 import { GATE_NAMES, isReachable, TAB_NAMES, type TabName } from '../../core/routes/route-guards'
-import type { RouteName } from '../../core/routes/route-params'
+import { ROUTE_RULES, type RouteName } from '../../core/routes/route-table'
 import { useAppStore } from '../../core/shop/app-store'
 import { noteScreen } from '../../core/support/last-error'
 import { ServiceBlockDialog } from '../../editions/booking/services/service-block-dialog'
@@ -18,7 +18,7 @@ import { toError } from '../../platform/to-error'
 import { runBackgroundChecks } from '../../settings/background-checks'
 import { usePageTheme } from '../../ui/page/use-page-theme'
 import { TabsLayout } from '../(tabs)/_layout'
-import { ROUTES } from '../routes'
+import { routeOf } from './route'
 import { RoutePage } from './route-page'
 import { StartupError } from './startup-error'
 
@@ -61,7 +61,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
         navigator={navigator}
         renderPage={renderPage}
         renderTabs={renderTabs}
-        transitionOf={(name) => ROUTES[name as RouteName].transition ?? 'slide'}
+        transitionOf={(name) => routeOf(name as RouteName).transition ?? 'slide'}
       />
       {hasServices && <ServiceBlockDialog />}
     </>
@@ -81,10 +81,10 @@ let appNavigator: Navigator | undefined
 
 function createAppNavigator(): Navigator {
   const navigator = createNavigator({
-    routeNames: Object.keys(ROUTES),
+    routeNames: Object.keys(ROUTE_RULES),
     tabNames: TAB_NAMES,
     gateNames: GATE_NAMES,
-    isReachable: (name) => isReachable(name as RouteName, useAppStore.getState()),
+    isReachable: (name, params) => isReachable(name as RouteName, useAppStore.getState(), params),
   })
   // Before anything is drawn again: no frame may show what the new state forbids.
   useAppStore.subscribe(navigator.refresh)

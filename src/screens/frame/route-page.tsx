@@ -1,30 +1,31 @@
 import { type ComponentType, Suspense, use } from 'react'
 import { GATE_NAMES } from '../../core/routes/route-guards'
-import type { RouteName } from '../../core/routes/route-params'
+import type { RouteName } from '../../core/routes/route-table'
 import { useAppStore } from '../../core/shop/app-store'
 import { localeOf } from '../../i18n/locale'
 import { loadTexts } from '../../i18n/translate'
 import { useTermT } from '../../i18n/use-t'
 import { PageHeader } from '../../ui/page/headers'
-import { ROUTES } from '../routes'
+import { PageLookContext } from '../../ui/page/page-areas'
 import { ErrorBoundary } from './error-boundary'
 import { NotBuilt } from './not-built'
+import { routeOf } from './route'
 
 /** A page as the navigator shows it: its header, and its screen once that has arrived. */
 export function RoutePage({ name }: { name: RouteName }) {
   const t = useTermT()
-  const { title, fixedTitle } = ROUTES[name]
+  const { title, fixedTitle } = routeOf(name)
   const key = typeof title === 'function' ? title() : title
   const text = fixedTitle ?? (key && t(key))
   return (
-    <>
+    <PageLookContext value={routeOf(name)}>
       {text && <PageHeader title={text} />}
       <ErrorBoundary onRetry={() => forgetFailure(name)}>
         <Suspense>
           <LoadedScreen name={name} />
         </Suspense>
       </ErrorBoundary>
-    </>
+    </PageLookContext>
   )
 }
 
@@ -48,7 +49,7 @@ function screenOf(name: RouteName): Promise<ComponentType> {
 }
 
 async function loadScreen(name: RouteName): Promise<ComponentType> {
-  const { load } = ROUTES[name]
+  const { load } = routeOf(name)
   const locale = localeOf(useAppStore.getState().settings.locale)
   const isGate = GATE_NAMES.some((gate) => gate === name)
   const [screen] = await Promise.all([load?.() ?? NotBuilt, isGate || loadTexts(locale)])

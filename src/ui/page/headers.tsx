@@ -14,10 +14,9 @@ import { Box, Row } from '../layout/box'
 import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
-import { areaOf, subtitleKeyOf } from './page-areas'
+import { areaOf, subtitleKeyOf, usePageLook } from './page-areas'
 import { usePageHeaderStore } from './page-header-store'
 import { PageHelpSlot } from './page-help-slot'
-import { isWidePage } from './wide-pages'
 
 /** Between the system's bar and the title row of a tab. */
 export const HEADER_TOP_PAD = 18
@@ -33,17 +32,18 @@ interface PageHeaderProps {
 export function PageHeader({ title, right }: PageHeaderProps) {
   const t = useTermT()
   const page = usePage()
+  const look = usePageLook()
   const navigate = useNavigate()
   const ownSubtitle = usePageHeaderStore((state) => state.subtitles[page.key])
   const key = subtitleKeyOf(page.name)
   const subtitle = ownSubtitle ?? (page.params.headerSubtitle || (hasText(key) ? t(key) : ''))
   return (
     <HeaderBand>
-      <Row style={[PAGE_BAR, isWidePage(page.name) && WIDE]}>
+      <Row style={[PAGE_BAR, look.isWide && WIDE]}>
         {page.hasPageBelow && (
           <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.back} />
         )}
-        <AreaTile icon={areaOf(page.name).icon} />
+        <AreaTile icon={areaOf(look).icon} />
         <Titles title={title} subtitle={subtitle} />
         <PageHelpSlot onHero />
         {right}
@@ -62,10 +62,11 @@ interface TabHeaderProps {
 export function TabHeader({ title, subtitle, actions }: TabHeaderProps) {
   const t = useT()
   const { name } = usePage()
+  const { isWide } = usePageLook()
   const key = subtitleKeyOf(name)
   return (
     <HeaderBand>
-      <Row style={[TAB_BAR, isWidePage(name) && WIDE]}>
+      <Row style={[TAB_BAR, isWide && WIDE]}>
         <Titles title={title} subtitle={subtitle ?? (hasText(key) ? t(key) : '')} isLarge />
         {actions}
         <PageHelpSlot onHero />

@@ -4,8 +4,8 @@ import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
 import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
+import { usePageLook } from './page-areas'
 import { useScrollReport } from './page-header-store'
-import { isWidePage } from './wide-pages'
 
 interface ScreenProps {
   children?: ReactNode
@@ -38,11 +38,12 @@ export function Screen({
 }: ScreenProps) {
   const styles = useStyles()
   const page = usePage()
+  const { isWide } = usePageLook()
   const reportScroll = useScrollReport()
   const [isReady, setReady] = useState(!defer || page.settled)
   if (page.settled && !isReady) setReady(true)
 
-  const column = fullWidth ? null : isWidePage(page.name) ? WIDE_COLUMN : COLUMN
+  const column = fullWidth ? null : isWide ? WIDE_COLUMN : COLUMN
   const safeArea = [edges.includes('top') && !header && TOP_EDGE, edges.includes('bottom') && BOTTOM_EDGE]
   return (
     <Box data-page style={[styles.page, safeArea]}>

@@ -1,7 +1,7 @@
 import { type Action, can } from '../../../core/access/permissions'
 import { hasFeature } from '../../../core/edition/features'
 import { isReachable } from '../../../core/routes/route-guards'
-import type { RouteName, RouteParams } from '../../../core/routes/route-params'
+import type { RouteName, RouteParams } from '../../../core/routes/route-table'
 import type { AppState } from '../../../core/shop/app-store'
 import type { TextKey } from '../../../i18n/dictionaries'
 import type { ToneName } from '../../../theme/tones'

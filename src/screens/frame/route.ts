@@ -1,0 +1,27 @@
+import type { ComponentType } from 'react'
+import type { RouteName } from '../../core/routes/route-table'
+import type { TextKey } from '../../i18n/dictionaries'
+import type { Transition } from '../../platform/navigation/navigator-view'
+import type { PageLook } from '../../ui/page/page-areas'
+
+/** How a page looks and where its screen is. Who may reach it stands in `core/routes/route-table.ts`. */
+export interface Route extends PageLook {
+  /** The title in the page's header; a page without one draws its own head. */
+  title?: TextKey | (() => TextKey)
+  /** A title that no shopkeeper ever reads. */
+  fixedTitle?: string
+  transition?: Transition
+  /** Fetches the screen; a page without one is not built yet. */
+  load?(): Promise<ComponentType>
+}
+
+export type Routes = Readonly<Partial<Record<RouteName, Route>>>
+
+/** The page as this build carries it; another trade's page is empty, and its guard never opens. */
+export const routeOf = (name: RouteName): Route => ROUTES[name] ?? NOT_CARRIED
+
+const NOT_CARRIED: Route = {}
+const common = import.meta.glob<Routes>('../routes/common/*.ts', { eager: true, import: 'routes' })
+// A build narrows this pattern to its own trade: see scripts/own-trade-plugin.ts.
+const editions = import.meta.glob<Routes>('../routes/*.ts', { eager: true, import: 'routes' })
+const ROUTES: Routes = Object.assign({}, ...Object.values(common), ...Object.values(editions))

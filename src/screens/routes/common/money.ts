@@ -1,0 +1,47 @@
+import type { Routes } from '../../frame/route'
+
+export const routes: Routes = {
+  reports: {
+    area: 'money',
+    icon: 'stats-chart',
+    isWide: true,
+  },
+  'expense/[id]': {
+    title: 'expense.edit',
+    area: 'money',
+    icon: 'cash-outline',
+  },
+  expenses: {
+    title: 'expenses.title',
+    area: 'money',
+    icon: 'cash-outline',
+    isWide: true,
+  },
+  'report/[id]': {
+    title: 'rh.title',
+    area: 'money',
+    icon: 'stats-chart',
+    isWide: true,
+  },
+  'report/index': {
+    title: 'rh.title',
+    area: 'money',
+    icon: 'stats-chart',
+    isWide: true,
+  },
+  'settings/payments': {
+    title: 'paysetup.title',
+    area: 'money',
+    icon: 'wallet-outline',
+  },
+  'settings/tax': {
+    title: 'tax.title',
+    area: 'money',
+    icon: 'calculator-outline',
+  },
+  shift: {
+    title: 'shift.title',
+    area: 'money',
+    icon: 'time-outline',
+  },
+}

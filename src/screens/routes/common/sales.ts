@@ -1,0 +1,47 @@
+import type { Routes } from '../../frame/route'
+
+export const routes: Routes = {
+  index: {
+    area: 'sales',
+    icon: 'keypad-outline',
+  },
+  transactions: {
+    area: 'sales',
+    icon: 'receipt-outline',
+    isWide: true,
+  },
+  cart: {
+    title: 'cart.title',
+    area: 'sales',
+    icon: 'cart-outline',
+  },
+  held: {
+    title: 'held.title',
+    area: 'sales',
+    icon: 'pause-circle-outline',
+    isWide: true,
+  },
+  payment: {
+    title: 'payment.title',
+    area: 'sales',
+    icon: 'card-outline',
+  },
+  'receipt/[id]': {
+    title: 'receipt.title',
+    area: 'sales',
+    icon: 'receipt-outline',
+  },
+  'refund/[id]': {
+    title: 'refund.title',
+    area: 'sales',
+    icon: 'refresh-outline',
+  },
+  'sale/[id]': {
+    transition: 'rise',
+  },
+  'transaction/[id]': {
+    title: 'detail.title',
+    area: 'sales',
+    icon: 'receipt-outline',
+  },
+}

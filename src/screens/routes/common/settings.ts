@@ -1,0 +1,113 @@
+import { hasFeature } from '../../../core/edition/features'
+import type { TextKey } from '../../../i18n/dictionaries'
+import type { Routes } from '../../frame/route'
+
+export const routes: Routes = {
+  more: {
+    area: 'settings',
+    icon: 'apps-outline',
+    isWide: true,
+    load: async () => (await import('../../(tabs)/more')).MoreScreen,
+  },
+  about: {
+    title: 'about.title',
+    area: 'settings',
+    icon: 'information-circle-outline',
+  },
+  backup: {
+    title: 'backup.title',
+    area: 'settings',
+    icon: 'cloud-upload-outline',
+  },
+  help: {
+    title: 'guide.title',
+    area: 'settings',
+    icon: 'help-circle-outline',
+    isWide: true,
+  },
+  lock: {
+    transition: 'fade',
+    load: async () => (await import('../../lock')).LockScreen,
+  },
+  onboarding: {
+    transition: 'fade',
+    load: async () => (await import('../../onboarding')).OnboardingScreen,
+  },
+  'recover-pin': {
+    title: 'recover.title',
+    area: 'settings',
+    icon: 'lock-closed-outline',
+    load: async () => (await import('../../recover-pin')).RecoverPinScreen,
+  },
+  restore: {
+    title: 'restore.title',
+    area: 'settings',
+    icon: 'cloud-download-outline',
+  },
+  'settings/appearance': {
+    title: 'appearance.title',
+    area: 'settings',
+    icon: 'color-palette-outline',
+    load: async () => (await import('../../settings/appearance')).AppearanceScreen,
+  },
+  'settings/booking': {
+    title: bookingSettingsTitle,
+    area: 'booking',
+    icon: 'calendar-outline',
+  },
+  'settings/dev-edition': {
+    fixedTitle: 'Dev: edition',
+    area: 'settings',
+    icon: 'code',
+    load: async () => (await import('../../settings/dev-edition')).DevEditionScreen,
+  },
+  'settings/index': {
+    title: 'settings.title',
+    area: 'settings',
+    icon: 'settings-outline',
+    isWide: true,
+    load: async () => (await import('../../settings/index')).SettingsScreen,
+  },
+  'settings/preferences': {
+    title: 'preferences.title',
+    area: 'settings',
+    icon: 'options-outline',
+    load: async () => (await import('../../settings/preferences')).PreferencesScreen,
+  },
+  'settings/printer': {
+    title: 'printer.title',
+    area: 'settings',
+    icon: 'print-outline',
+  },
+  'settings/receipt': {
+    title: 'rl.title',
+    area: 'settings',
+    icon: 'receipt-outline',
+  },
+  'settings/security': {
+    title: 'security.title',
+    area: 'settings',
+    icon: 'shield-checkmark-outline',
+    load: async () => (await import('../../settings/security')).SecurityScreen,
+  },
+  'settings/shop': {
+    title: 'shop.title',
+    area: 'settings',
+    icon: 'storefront-outline',
+  },
+  'settings/staff': {
+    title: 'staff.title',
+    area: 'settings',
+    icon: 'people-outline',
+  },
+  'settings/updates': {
+    title: 'polish.updates.title',
+    area: 'settings',
+    icon: 'cloud-download-outline',
+  },
+}
+
+function bookingSettingsTitle(): TextKey {
+  if (hasFeature('staffName')) return 'booking.settingsTitle'
+  return hasFeature('rentals') ? 'rental.settingsTitle' : 'agen.settingsTitle'
+}
