@@ -28,6 +28,7 @@ test.each([
   ['rounded', 'bold', { fontFamily: 'PlusJakartaSans_700Bold, system-ui, sans-serif' }],
   ['friendly', undefined, { fontFamily: 'Nunito_400Regular, system-ui, sans-serif' }],
   ['mono', '700', { fontFamily: 'monospace', fontWeight: '700' }],
+  ['mono', 700, { fontFamily: 'monospace', fontWeight: 700 }],
   ['toString', '700', { fontWeight: '700' }],
 ])('%s at %s', (family, weight, style) => {
   expect(fontStyleOf(family, weight)).toStrictEqual(style)

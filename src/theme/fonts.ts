@@ -81,7 +81,7 @@ export function fontFamilyOf(family: string): string | undefined {
 
 /** The font of a look's family at a weight. The same answer is the same object. */
 export function fontStyleOf(family: string, weight?: number | string): Style {
-  const key = `${family}|${weight ?? ''}`
+  const key = `${family}|${typeof weight}|${weight}`
   let style = fontStyles.get(key)
   if (!style) {
     style = makeFontStyle(family, weight)
@@ -93,6 +93,11 @@ export function fontStyleOf(family: string, weight?: number | string): Style {
 /** The font of a look where no weight is asked for. */
 export function baseFontOf(family: string): Style {
   return { fontFamily: withFallback(usesBrandFont(family) ? brandFamily('400') : fontFamilyOf(family)) }
+}
+
+/** The blank of the brand face is so narrow that "Harga jual" would read as one word. */
+export function wordSpacingOf(family: string): string {
+  return usesBrandFont(family) ? '0.1em' : 'normal'
 }
 
 /** A length that grows with the text size of the system, as every `fontSize` given as a number does. */

@@ -4,6 +4,7 @@ import { useNavigate } from '../../core/routes/navigate'
 import { isReachable, TAB_NAMES, type TabName } from '../../core/routes/route-guards'
 import { useAppStore } from '../../core/shop/app-store'
 import { useT, useTerm } from '../../i18n/use-t'
+import { useMediaQuery } from '../../platform/media-query'
 import { fontStyleOf, textSize } from '../../theme/fonts'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
@@ -26,6 +27,7 @@ interface TabsLayoutProps {
 export function TabsLayout({ current, children }: TabsLayoutProps) {
   const styles = useStyles()
   const { wide } = useLayout()
+  const barTab = useMediaQuery('(max-width: 22em)') ? CRAMPED_TAB : BAR_TAB
   const tabs = useTabs()
   const { push } = useNavigate()
 
@@ -43,7 +45,7 @@ export function TabsLayout({ current, children }: TabsLayoutProps) {
             key={name}
             aria-current={name === current ? 'page' : undefined}
             onPress={() => push(name)}
-            style={[wide ? RAIL_TAB : BAR_TAB, name === current ? styles.selected : styles.resting]}
+            style={[wide ? RAIL_TAB : barTab, name === current ? styles.selected : styles.resting]}
           >
             <TabIcon name={icon} focused={name === current} rail={wide} />
             <AppText numberOfLines={1} style={styles.label}>
@@ -81,14 +83,24 @@ const FILL: Style = { flex: 1, minHeight: 0 }
 // The bar stands behind the pages in the source, so that a keyboard reaches the page first.
 const SIDE_BY_SIDE: Style = { flexDirection: 'row-reverse' }
 const STAGE: Style = { flex: 1, position: 'relative', minHeight: 0 }
-// A longer word takes more room: six equal tabs would cut it on a narrow phone.
-const BAR_TAB: Style = { flex: '1 1 auto', alignItems: 'center', justifyContent: 'flex-end', minWidth: 0 }
+// All are equal, but for a word that needs more than its share.
+const BAR_TAB: Style = {
+  flex: '1 1 0',
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+  minWidth: 'max-content',
+}
+// With large type on a narrow phone not every word may fit: each gives up a little.
+const CRAMPED_TAB: Style = { ...BAR_TAB, flex: '1 1 auto', minWidth: 0 }
 const RAIL_TAB: Style = {
   alignItems: 'center',
   justifyContent: 'center',
   gap: 4,
   minHeight: 68,
   flexShrink: 0,
+  borderRadius: 16,
+  // The rail scrolls, and would cut a ring outside of the tab.
+  ':focus-visible': { outlineOffset: -4 },
 }
 const RAIL_MARK: Style = {
   position: 'absolute',

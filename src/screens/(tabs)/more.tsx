@@ -109,9 +109,11 @@ function MenuTile({ tile: { route, icon, tone, title } }: { tile: Tile }) {
       <Box style={DISC} frame={{ color: fg, backgroundColor: bg }}>
         <Icon name={icon} size={24} />
       </Box>
-      <AppText variant="caption" numberOfLines={2} style={styles.tileTitle}>
-        {t(title)}
-      </AppText>
+      <Box style={TILE_FOOT}>
+        <AppText variant="caption" numberOfLines={2} style={styles.tileTitle}>
+          {t(title)}
+        </AppText>
+      </Box>
     </PressableScale>
   )
 }
@@ -164,6 +166,8 @@ const DISC: Style = {
   alignItems: 'center',
   justifyContent: 'center',
 }
+// The title takes what is left, so that the discs of a row stand level over one line or two.
+const TILE_FOOT: Style = { flex: '1 0 auto', maxWidth: '100%', justifyContent: 'center' }
 // A long name gets the whole line, and the pill the next one.
 const SHOP: Style = { flex: '1 1 auto', maxWidth: '100%', gap: 12 }
 const SHOP_TEXTS: Style = { flex: '1 1 auto', gap: 2 }
@@ -175,16 +179,16 @@ const useStyles = makeStyles(({ c, r, card, fs }) => ({
     flexFlow: 'row wrap',
     alignItems: 'center',
     justifyContent: 'flex-end',
-    gap: 12,
+    gap: 8,
     padding: 16,
     borderRadius: r.lg,
   },
   onHero: { color: c.onHero },
   onHeroMuted: { color: c.onHeroMuted },
   pill: {
-    gap: 4,
+    gap: 2,
     flexShrink: 0,
-    padding: '6px 8px 6px 12px',
+    padding: '6px 6px 6px 12px',
     borderRadius: r.pill,
     color: c.onHero,
     backgroundColor: 'rgba(255,255,255,0.16)',
@@ -199,10 +203,9 @@ const useStyles = makeStyles(({ c, r, card, fs }) => ({
   tile: {
     ...card,
     minHeight: 112,
-    padding: '8px 4px',
-    gap: 8,
+    padding: '14px 4px 6px',
+    gap: 4,
     alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: r.lg,
   },
 }))

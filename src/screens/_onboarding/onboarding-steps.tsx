@@ -46,18 +46,23 @@ export function ShopStep({ answers, onChange, onNext }: FormStepProps) {
   const next = () => {
     if (form.check()) onNext()
   }
+  // Above the keyboard the footer has no room for so long a text.
+  const isLow = useMediaQuery('(max-height: 480px)')
+  const restore = (
+    <Button
+      label={t('restore.fromOnboarding')}
+      variant="ghost"
+      onPress={() => navigate.push('restore')}
+      style={!isLow && BUTTON}
+    />
+  )
   return (
     <Step
       number={1}
       footer={
         <>
           <Button label={t('common.next')} onPress={next} style={BUTTON} />
-          <Button
-            label={t('restore.fromOnboarding')}
-            variant="ghost"
-            onPress={() => navigate.push('restore')}
-            style={BUTTON}
-          />
+          {!isLow && restore}
         </>
       }
     >
@@ -117,6 +122,7 @@ export function ShopStep({ answers, onChange, onNext }: FormStepProps) {
           />
         </>
       )}
+      {isLow && restore}
     </Step>
   )
 }
@@ -242,7 +248,7 @@ const stay = () => {}
 
 // Side by side where there is room, else the main button above the other one.
 const FOOTER: Style = { flexFlow: 'row-reverse wrap', gap: 8 }
-const BUTTON: Style = { flex: '1 1 300px' }
+const BUTTON: Style = { flex: '1 1 var(--footer-button, 300px)' }
 const BODY: Style = { flex: 1, gap: 16 }
 const STEP: Style = { ...BODY, outline: 'none' }
 const HEAD: Style = { gap: 4 }

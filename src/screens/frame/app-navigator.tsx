@@ -17,6 +17,7 @@ import { type Entry, topOf } from '../../platform/navigation/stack'
 import { toError } from '../../platform/to-error'
 import { runBackgroundChecks } from '../../settings/background-checks'
 import { usePageTheme } from '../../ui/page/use-page-theme'
+import { useScrollKeys } from '../../ui/page/use-scroll-keys'
 import { TabsLayout } from '../(tabs)/_layout'
 import { routeOf } from './route'
 import { RoutePage } from './route-page'
@@ -30,6 +31,7 @@ export function AppNavigator({ onSettled }: { onSettled(): void }) {
   useAutoLock()
   useIdleLock()
   usePageTheme()
+  useScrollKeys()
 
   useEffect(() => {
     async function load() {

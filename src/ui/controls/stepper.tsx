@@ -62,7 +62,7 @@ const ROW: Style = { gap: 4, flexShrink: 0 }
 const QUANTITY: Style = { minWidth: 44, textAlign: 'center' }
 const INACTIVE: Style = { opacity: 0.4 }
 
-const useStyles = makeStyles(({ c, r }) => ({
+const useStyles = makeStyles(({ c, r, bw }) => ({
   button: {
     width: 44,
     height: 44,
@@ -72,5 +72,7 @@ const useStyles = makeStyles(({ c, r }) => ({
     justifyContent: 'center',
     color: c.accent,
     backgroundColor: c.accentSoft,
+    // The soft fill alone is as light as the page.
+    border: `${Math.max(1, bw.hair)}px solid color-mix(in srgb, ${c.accent} 45%, transparent)`,
   },
 }))

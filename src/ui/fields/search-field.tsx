@@ -1,4 +1,5 @@
 import type { ComponentPropsWithRef } from 'react'
+import { wordSpacingOf } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Row } from '../layout/box'
@@ -42,7 +43,7 @@ export function SearchField({ onChangeText, onSubmitEditing, style, ...rest }: S
   )
 }
 
-const useStyles = makeStyles(({ c, r, font, fs }) => {
+const useStyles = makeStyles(({ c, look, r, font, fs }) => {
   const frame: Style = {
     gap: 8,
     minHeight: 48,
@@ -65,6 +66,7 @@ const useStyles = makeStyles(({ c, r, font, fs }) => {
       width: 0,
       minHeight: 46,
       fontSize: fs.body,
+      wordSpacing: wordSpacingOf(look.font.family),
       color: c.text,
       outline: 'none',
       '::placeholder': { color: c.textMuted, opacity: 1 },

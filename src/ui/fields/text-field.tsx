@@ -1,5 +1,5 @@
 import { type InputHTMLAttributes, type ReactNode, type Ref, useId } from 'react'
-import { textSize } from '../../theme/fonts'
+import { textSize, wordSpacingOf } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
 import { Box } from '../layout/box'
@@ -167,6 +167,7 @@ const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
       backgroundColor: c.surface,
       color: c.text,
       fontSize: fs.body,
+      wordSpacing: wordSpacingOf(look.font.family),
       outline: 'none',
       transition: 'border-color 140ms, box-shadow 140ms',
       ...(isBorderless && { boxShadow: `inset 0 0 0 1px ${c.cardBorder}` }),

@@ -6,6 +6,7 @@ import { COLOR_PALETTES } from '../../theme/palettes'
 import type { Style } from '../../theme/style'
 import { Box, Row } from '../layout/box'
 import { usePageTheme } from '../page/use-page-theme'
+import { useScrollKeys } from '../page/use-scroll-keys'
 import { CardSamples } from './card-samples'
 import { ControlSamples } from './control-samples'
 import { DrawingSamples } from './drawing-samples'
@@ -22,6 +23,7 @@ import { TextSamples } from './text-samples'
  */
 export function KitGallery() {
   usePageTheme()
+  useScrollKeys()
   const [address, setAddress] = useState(() => Object.fromEntries(new URLSearchParams(location.search)))
   useEffect(() => {
     history.replaceState(null, '', `?${new URLSearchParams(address)}`)

@@ -53,7 +53,11 @@ export function Sheet({ visible, onClose, title, subtitle, children, footer, sty
         </Row>
       </Box>
       <Box style={[BODY, style]}>{children}</Box>
-      {footer && <Box style={styles.footer}>{footer}</Box>}
+      {footer && (
+        <Box data-footer style={styles.footer}>
+          {footer}
+        </Box>
+      )}
     </Dialog>
   )
 }
@@ -68,12 +72,20 @@ const BODY: Style = {
   flexShrink: 1,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
+  scrollPaddingBlock: 12,
   padding: '4px 20px 20px',
   gap: 16,
 }
 
 const useStyles = makeStyles(({ c, card, r, bw }) => ({
-  panel: { backgroundColor: c.background, width: '100%', minHeight: 0, overflow: 'hidden' },
+  panel: {
+    backgroundColor: c.background,
+    width: '100%',
+    minHeight: 0,
+    overflow: 'hidden',
+    // In the dark, the dimmed page is as black as the sheet.
+    outline: `1px solid color-mix(in srgb, ${c.textMuted} 50%, transparent)`,
+  },
   drawer: {
     borderRadius: '28px 28px 0 0',
     paddingBottom: 'env(safe-area-inset-bottom)',

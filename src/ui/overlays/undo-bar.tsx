@@ -17,13 +17,20 @@ interface UndoBarProps {
 export function UndoBar({ label, onUndo }: UndoBarProps) {
   const t = useT()
   const styles = useStyles()
+  // One line may be too short: the name is cut, not the last word, which tells what became of it.
+  const cut = Math.max(0, label.lastIndexOf(' '))
   return (
     <Rise duration={260} style={PLACE}>
       <Row role="status" style={styles.bar}>
         <Icon name="trash-outline" size={18} />
-        <AppText variant="label" numberOfLines={1} style={styles.label}>
-          {label}
-        </AppText>
+        <Row style={MESSAGE}>
+          <AppText variant="label" numberOfLines={1} style={NAME}>
+            {label.slice(0, cut)}
+          </AppText>
+          <AppText variant="label" numberOfLines={1} style={VERB}>
+            {label.slice(cut)}
+          </AppText>
+        </Row>
         <PressableScale hitSlop={8} onPress={onUndo} style={styles.undo} pressedStyle={HELD}>
           <AppText variant="label" style={styles.undoText}>
             {t('common.undo')}
@@ -43,6 +50,9 @@ const PLACE: Style = {
   alignItems: 'center',
   pointerEvents: 'none',
 }
+const MESSAGE: Style = { flex: 1 }
+const NAME: Style = { color: 'inherit' }
+const VERB: Style = { color: 'inherit', flexShrink: 0, maxWidth: '100%', whiteSpace: 'pre' }
 const HELD: Style = { opacity: 0.7 }
 
 const useStyles = makeStyles(({ c, r }) => ({
@@ -58,7 +68,6 @@ const useStyles = makeStyles(({ c, r }) => ({
     backgroundColor: c.textStrong,
     boxShadow: '0px 2px 4px rgba(0,0,0,0.12), 0px 10px 24px rgba(0,0,0,0.25)',
   },
-  label: { flex: 1, color: 'inherit' },
   undo: { minHeight: 44, paddingInline: 12, flexShrink: 0, justifyContent: 'center' },
   undoText: { fontWeight: '800', color: legibleOn(c.textStrong, c.highlight) },
 }))

@@ -35,6 +35,7 @@ const useStyles = makeStyles(({ c }): { block: Style } => {
   return {
     block: {
       position: 'relative',
+      isolation: 'isolate',
       overflow: 'hidden',
       flexShrink: 0,
       color: c.onHero,

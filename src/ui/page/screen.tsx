@@ -56,7 +56,9 @@ export function Screen({
       )}
       {isReady && footer && (
         <Box style={styles.footer}>
-          <Box style={[FOOTER, !fullWidth && COLUMN]}>{footer}</Box>
+          <Box data-footer style={[FOOTER, !fullWidth && COLUMN]}>
+            {footer}
+          </Box>
         </Box>
       )}
     </Box>
@@ -73,7 +75,12 @@ const TOP_EDGE: Style = { paddingTop: 'env(safe-area-inset-top)' }
 const BOTTOM_EDGE: Style = { paddingBottom: 'env(safe-area-inset-bottom)' }
 
 const FILLING: Style = { flex: 1, minHeight: 0 }
-const SCROLLING: Style = { display: 'block', overflowY: 'auto', overscrollBehavior: 'contain' }
+const SCROLLING: Style = {
+  display: 'block',
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+  scrollPaddingBlock: 12,
+}
 const CONTENT: Style = { minHeight: '100%', width: '100%', marginInline: 'auto' }
 // A list inside takes the height that is there; what needs more can still be scrolled to. What floats over
 // the list, such as a `Fab`, keeps clear of the footer and the system's bars.

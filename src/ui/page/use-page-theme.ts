@@ -1,8 +1,9 @@
 import { useLayoutEffect } from 'react'
+import { useLocale } from '../../i18n/use-t'
 import { setPageColor } from '../../platform/status-bar'
 import { useResolvedScheme, useTheme } from '../../theme/tokens'
 
-/** Hands the running theme to what lies outside of the components: page, focus ring, system bar, scroll bars. */
+/** Hands theme and language to what lies outside of the components: page, focus ring, system bar, scroll bars. */
 export function usePageTheme() {
   const { background, text, accent } = useTheme()
   const scheme = useResolvedScheme()
@@ -15,4 +16,10 @@ export function usePageTheme() {
     style.backgroundColor = background
     style.color = text
   }, [background, text, accent, scheme])
+
+  // A screen reader takes its voice from it, and the browser its offer to translate.
+  const locale = useLocale()
+  useLayoutEffect(() => {
+    document.documentElement.lang = locale
+  }, [locale])
 }

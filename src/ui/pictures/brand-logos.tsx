@@ -53,7 +53,7 @@ interface BrandWatermarkProps {
   style?: StyleInput
 }
 
-/** The mark, large and faint, over the lower right corner of a band that clips it. */
+/** The mark, large and faint, behind the content of a band that clips it and has `isolation: 'isolate'`. */
 export function BrandWatermark({ size = 150, opacity = 0.1, style }: BrandWatermarkProps) {
   const place = { right: -0.18 * size, bottom: -0.22 * size, opacity }
   return (
@@ -116,4 +116,4 @@ const BADGE = {
   justifyContent: 'center',
   flexShrink: 0,
 } as const
-const WATERMARK = { position: 'absolute', pointerEvents: 'none' } as const
+const WATERMARK = { position: 'absolute', zIndex: -1, pointerEvents: 'none' } as const

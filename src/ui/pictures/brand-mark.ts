@@ -2,11 +2,12 @@ import type { EditionId } from '../../core/edition/editions'
 import { mixHex } from '../../theme/color-math'
 import { paletteColors } from '../../theme/palettes'
 
-/** The mark on a square of 48: an awning over two walls, which leave a T between them. */
+/** The mark on a square of 48: an awning over a shop front with its window and its door. */
 export const MARK = {
   awning:
     'M9.5 3h29a4 4 0 0 1 3.75 2.6L46 14a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0a5.5 5.5 0 0 1-11 0L5.75 5.6A4 4 0 0 1 9.5 3Z',
-  walls: 'M4.5 26h15v19H9.5a5 5 0 0 1-5-5Z M28.5 26h15v14a5 5 0 0 1-5 5h-10Z',
+  walls:
+    'M5 22.5h38V42a3 3 0 0 1-3 3h-2.5V29.5a2 2 0 0 0-2-2h-7a2 2 0 0 0-2 2V45H8a3 3 0 0 1-3-3Z M12.5 27.5a2 2 0 0 0-2 2V36a2 2 0 0 0 2 2h7a2 2 0 0 0 2-2v-6.5a2 2 0 0 0-2-2Z',
 }
 
 /** The two tones of the mark: drawn from both schemes, so that they stand out on light and on dark. */

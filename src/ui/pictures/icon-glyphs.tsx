@@ -29,7 +29,7 @@ import {
 } from 'ionicons/icons'
 import { createElement, type ReactNode, type SVGProps } from 'react'
 
-/** The symbols that the line set has no name for: filled, or outlined in the glyph's own weight. */
+/** The symbols that the line set has no name for: filled or outlined. */
 export const GLYPHS = {
   alarm,
   'alarm-outline': alarmOutline,
@@ -74,7 +74,8 @@ export function Glyph({ name, size, ...rest }: GlyphProps) {
       width={size}
       height={size}
       fill="currentColor"
-      stroke="none"
+      stroke="currentColor"
+      strokeWidth={ADDED_WEIGHT}
       aria-hidden="true"
       {...rest}
     >
@@ -82,6 +83,9 @@ export function Glyph({ name, size, ...rest }: GlyphProps) {
     </svg>
   )
 }
+
+// The package draws lines of 32 in 512; this much more makes them the 1.8 in 24 of the line set.
+const ADDED_WEIGHT = 6.4
 
 const drawn = new Map<GlyphName, ReactNode>()
 
@@ -101,10 +105,9 @@ function attributesOf(text: string): Record<string, string> {
   for (const [, name = '', value = ''] of text.matchAll(/([\w-]+)='([^']*)'/g)) {
     if (name !== 'class') attributes[name.replace(/-./g, (part) => part.charAt(1).toUpperCase())] = value
     if (value.includes('ionicon-fill-none')) attributes.fill = 'none'
-    if (value.includes('ionicon-stroke-width')) {
-      attributes.stroke = 'currentColor'
-      attributes.strokeWidth = '32'
-    }
+    if (value.includes('ionicon-stroke-width')) attributes.strokeWidth = '32'
   }
+  if (attributes.strokeWidth)
+    attributes.strokeWidth = String(Number.parseFloat(attributes.strokeWidth) + ADDED_WEIGHT)
   return attributes
 }

@@ -1,5 +1,5 @@
 import { type CSSProperties, lazy, type ReactNode, Suspense } from 'react'
-import { useTheme } from '../../theme/tokens'
+import { useResolvedScheme, useTheme } from '../../theme/tokens'
 import type { ArtKey } from './art-keys'
 import { Backdrop } from './illustrations/parts'
 import { error, welcome } from './illustrations/starting'
@@ -16,6 +16,7 @@ interface IllustrationProps {
 
 export function Illustration({ art, size = 176, tone, label }: IllustrationProps) {
   const theme = useTheme()
+  const isDark = useResolvedScheme() === 'dark'
   const warns = tone === 'orange'
   const colors = {
     '--art-fg': warns ? theme.warning : theme.accent,
@@ -25,6 +26,7 @@ export function Illustration({ art, size = 176, tone, label }: IllustrationProps
     '--art-card': theme.backgroundElement,
     '--art-ink': theme.textSecondary,
     '--art-shadow': theme.textMuted,
+    '--art-rim': isDark ? RIM : 'none',
   }
   return (
     <svg
@@ -47,6 +49,11 @@ export function Illustration({ art, size = 176, tone, label }: IllustrationProps
     </svg>
   )
 }
+
+// In the dark an outline is hardly lighter than its paper: a fine rim of light parts both from the ground.
+const RIM = ['1px 0', '-1px 0', '0 1px', '0 -1px']
+  .map((side) => `drop-shadow(${side} 0 var(--art-shadow))`)
+  .join(' ')
 
 const STARTING_ART: Partial<Record<ArtKey, ReactNode>> = { error, welcome }
 

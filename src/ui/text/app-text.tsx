@@ -1,6 +1,6 @@
 import type { HTMLAttributes } from 'react'
 import type { DesignTokens } from '../../theme/design-tokens'
-import { fontStyleOf, TABULAR, textSize } from '../../theme/fonts'
+import { fontStyleOf, TABULAR, textSize, wordSpacingOf } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
@@ -32,11 +32,16 @@ export function AppText({
 }: AppTextProps) {
   const variants = useVariants()
   const tones = useToneStyles()
+  const { words } = useSpacing()
   const { family } = usePosTheme().font
-  // A caller that brings a family of its own gets neither the face of the weight nor aligned digits.
+  // A caller that brings a family of its own gets neither the face of the weight nor its spacing.
   const face = fontOf(style, 'fontFamily')
     ? null
-    : [fontStyleOf(family, fontOf(style, 'fontWeight') ?? variants[variant].fontWeight), ALIGNED_DIGITS]
+    : [
+        fontStyleOf(family, fontOf(style, 'fontWeight') ?? variants[variant].fontWeight),
+        ALIGNED_DIGITS,
+        words,
+      ]
   const className = classNameOf(
     TEXT,
     variants[variant],
@@ -66,6 +71,8 @@ const useVariants = makeStyles(({ look, font }: DesignTokens) => {
     caption: variant(13, 18, '400'),
   }
 })
+
+const useSpacing = makeStyles(({ look }) => ({ words: { wordSpacing: wordSpacingOf(look.font.family) } }))
 
 const useToneStyles = makeStyles(({ c }) => ({
   default: { color: c.text },

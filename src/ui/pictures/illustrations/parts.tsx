@@ -12,7 +12,7 @@ export const INK = 'var(--art-ink)'
 const SHADOW = 'var(--art-shadow)'
 
 export const TINT = { fill: FG, fillOpacity: 0.35 }
-export const OUTLINED = { fill: CARD, stroke: LINE, strokeWidth: 2.5 }
+export const OUTLINED = { fill: CARD, stroke: LINE, strokeWidth: 2.5, style: { filter: 'var(--art-rim)' } }
 /** On the side towards the light, and on the side away from it. */
 export const LIT = { fill: '#fff', fillOpacity: 0.22 }
 export const SHADED = { fill: '#000', fillOpacity: 0.12 }
