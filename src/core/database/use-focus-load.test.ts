@@ -14,6 +14,7 @@ beforeEach(() => {
 
 afterEach(() => {
   vi.useRealTimers()
+  vi.unstubAllGlobals()
 })
 
 const passTime = (milliseconds: number) => vi.setSystemTime(Date.now() + milliseconds)
@@ -23,17 +24,17 @@ test('a screen that comes back loads again after a write, after a minute or for 
   const january = vi.fn(async () => 'january')
   const february = vi.fn(async () => 'february')
 
-  load.focus(january)
+  load.focus('january', january)
   passTime(59_999)
-  load.focus(january)
+  load.focus('january', january)
   expect(january).toHaveBeenCalledTimes(1)
   passTime(1)
-  load.focus(january)
+  load.focus('january', january)
   expect(january).toHaveBeenCalledTimes(2)
   await db.exec('CREATE TABLE notes (text TEXT)')
-  load.focus(january)
+  load.focus('january', january)
   expect(january).toHaveBeenCalledTimes(3)
-  load.focus(february)
+  load.focus('february', february)
   expect(february).toHaveBeenCalledTimes(1)
   await vi.waitFor(() => expect(load.state.getState()).toMatchObject({ data: 'february', loading: false }))
 })
@@ -41,8 +42,8 @@ test('a screen that comes back loads again after a write, after a minute or for 
 test('an answer that a newer request has overtaken is dropped', async () => {
   const answers: ((text: string) => void)[] = []
   const load = createFocusLoad<string>()
-  load.focus(() => new Promise<string>((resolve) => answers.push(resolve)))
-  load.reload()
+  load.focus('sales', () => new Promise<string>((resolve) => answers.push(resolve)))
+  void load.reload()
   answers[1]?.('newer')
   await vi.waitFor(() => expect(load.state.getState().data).toBe('newer'))
   answers[0]?.('older')
@@ -50,20 +51,27 @@ test('an answer that a newer request has overtaken is dropped', async () => {
   expect(load.state.getState().data).toBe('newer')
 })
 
-test('a refresh keeps what is shown, also when it fails; another loader starts from nothing', async () => {
+test('a refresh keeps what is shown, also when it fails; another subject has it only as the earlier answer', async () => {
   const load = createFocusLoad<string>()
   const loader = vi.fn(async () => 'sales')
-  load.focus(loader)
+  const record = vi.fn()
+  vi.stubGlobal('reportError', record)
+  load.focus('sales', loader)
   await vi.waitFor(() => expect(load.state.getState().loading).toBe(false))
 
   const failure = new Error('no such table')
   loader.mockRejectedValueOnce(failure)
-  load.reload()
+  void load.reload()
   expect(load.state.getState()).toMatchObject({ data: 'sales', loading: true })
   await vi.waitFor(() =>
-    expect(load.state.getState()).toMatchObject({ data: 'sales', error: failure, loading: false }),
+    expect(load.state.getState()).toMatchObject({ data: 'sales', failed: true, loading: false }),
   )
+  expect(record).toHaveBeenCalledWith(failure)
 
-  load.focus(async () => 'other sales')
-  expect(load.state.getState()).toMatchObject({ data: undefined, error: undefined, loading: true })
+  load.focus('refunds', () => new Promise(() => {}))
+  load.focus('shifts', () => Promise.reject(failure))
+  expect(load.state.getState()).toMatchObject({ data: undefined, earlier: 'sales', failed: false })
+  await vi.waitFor(() =>
+    expect(load.state.getState()).toMatchObject({ data: undefined, earlier: undefined, failed: true }),
+  )
 })

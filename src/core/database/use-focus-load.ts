@@ -1,75 +1,95 @@
 import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
+import type { ShopDatabase } from './database'
+import { useDatabase } from './database-context'
+import { isSameValue } from './same-value'
 import { dbVersion } from './write-counter'
 
-export interface FocusLoad<T> {
-  /** What the current loader gave; nothing of an earlier loader's. */
-  data: T | undefined
-  error: unknown
-  loading: boolean
-  /** Loads again now, whatever has or has not been written. */
-  reload(): void
-}
+/** Anything but `undefined`, which stands for "not there yet". Null is "there is no such record". */
+export type Answer = NonNullable<unknown> | null
 
-type Loader<T> = () => Promise<T>
+export interface Load<Data> {
+  /** The answer for the present arguments; it stays while it is read again, also if that fails. */
+  data: Data | undefined
+  /** The answer for the arguments before these, only while the first one for these is on its way. */
+  earlier: Data | undefined
+  loading: boolean
+  failed: boolean
+  /** Loads again now: after the page's own write. Never fails. */
+  reload: () => Promise<void>
+}
 
 /**
- * Loads a screen's data when the screen comes into view, unless nothing has been written since the
- * last time. Give it a loader that stays the same until it is to load something else.
+ * Loads `loader(db, ...args)` when the page comes into view, unless nothing has been written since
+ * the last time, and again whenever an argument changes. Hand the result to `Loaded` or `ListPage`.
+ *
+ * Arguments are compared by content. Whatever the loader depends on must be one of them: a variable
+ * that it only closes over starts no load. The clock is no argument; the loader reads it itself.
  */
-export function useFocusLoad<T>(loader: Loader<T>): FocusLoad<T> {
-  const [load] = useState(createFocusLoad<T>)
+export function useFocusLoad<Args extends readonly unknown[], Data extends Answer>(
+  loader: (db: ShopDatabase, ...args: Args) => Promise<Data>,
+  ...args: NoInfer<Args>
+): Load<Data> {
+  const db = useDatabase()
+  const [load] = useState(createFocusLoad<Data>)
   const state = useStore(load.state)
-  // A covered screen has its effects switched off, so that one that runs means the screen is in view.
-  useEffect(() => load.focus(loader), [load, loader])
-  const isCurrent = state.loader === loader
-  return {
-    data: isCurrent ? state.data : undefined,
-    error: isCurrent ? state.error : undefined,
-    loading: isCurrent ? state.loading : true,
-    reload: load.reload,
-  }
+
+  const asked = [loader, args]
+  const [subject, setSubject] = useState(asked)
+  if (!isSameValue(subject, asked)) setSubject(asked)
+  // A covered page has its effects switched off, so one that runs means that the page is in view.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the subject stands for loader and arguments
+  useEffect(() => load.focus(subject, () => loader(db, ...args)), [load, db, subject])
+
+  const { data, earlier, loading, failed } = state.subject === subject ? state : waitingAfter(state)
+  return { data, earlier, loading, failed, reload: load.reload }
 }
 
-interface LoadState<T> {
-  loader?: Loader<T>
-  data?: T
-  error?: unknown
-  loading: boolean
+interface LoadState<Data> extends Omit<Load<Data>, 'reload'> {
+  subject?: unknown
 }
 
 const FRESH_FOR = 60_000
 
-/** The loading behind one mounted screen. */
-export function createFocusLoad<T>() {
-  const state = createStore<LoadState<T>>(() => ({ loading: true }))
-  let last: { loader: Loader<T>; version: number; at: number } | undefined
+/** The loading behind one mounted page. A subject stands for what is loaded, by its identity. */
+export function createFocusLoad<Data>() {
+  const state = createStore<LoadState<Data>>(() => ({ ...NOTHING, loading: true }))
+  let last: { subject: unknown; read: () => Promise<Data>; version: number; at: number } | undefined
 
-  async function run(loader: Loader<T>) {
-    const request = { loader, version: dbVersion(), at: Date.now() }
+  async function run(subject: unknown, read: () => Promise<Data>) {
+    const request = { subject, read, version: dbVersion(), at: Date.now() }
     last = request
     const known = state.getState()
-    const data = known.loader === loader ? known.data : undefined
-    state.setState({ loader, data, error: undefined, loading: true }, true)
+    state.setState(
+      known.subject === subject ? { loading: true, failed: false } : { ...waitingAfter(known), subject },
+    )
     try {
-      const answer = await loader()
+      const data = await read()
       // An answer that a newer request has overtaken is of no use any more.
-      if (last === request) state.setState({ loader, data: answer, loading: false }, true)
+      if (last === request) state.setState({ ...NOTHING, data })
     } catch (error) {
-      if (last === request) state.setState({ loader, data, error, loading: false }, true)
+      // It reaches the recorder of the last error as an uncaught one would.
+      reportError(error)
+      if (last === request) state.setState({ earlier: undefined, loading: false, failed: true })
     }
   }
 
   return {
     state,
-    focus(loader: Loader<T>): void {
+    focus(subject: unknown, read: () => Promise<Data>): void {
       const isFresh =
-        last?.loader === loader && last.version === dbVersion() && Date.now() - last.at < FRESH_FOR
-      if (!isFresh) void run(loader)
+        last && last.subject === subject && last.version === dbVersion() && Date.now() - last.at < FRESH_FOR
+      if (!isFresh) void run(subject, read)
     },
-    reload(): void {
-      if (last) void run(last.loader)
+    async reload(): Promise<void> {
+      if (last) await run(last.subject, last.read)
     },
   }
+}
+
+const NOTHING = { data: undefined, earlier: undefined, loading: false, failed: false }
+
+function waitingAfter<Data>({ data, earlier }: LoadState<Data>): LoadState<Data> {
+  return { ...NOTHING, earlier: data === undefined ? earlier : data, loading: true }
 }

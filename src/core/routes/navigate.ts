@@ -1,5 +1,5 @@
-import { useMemo } from 'react'
-import { type Navigation, useNavigation, usePage } from '../../platform/navigation/page'
+import { use, useMemo } from 'react'
+import { type Navigation, PageContext, useNavigation, usePage } from '../../platform/navigation/page'
 import { pathOf } from '../../platform/navigation/paths'
 import type { RouteName, RouteParams } from './route-table'
 
@@ -7,25 +7,37 @@ import type { RouteName, RouteParams } from './route-table'
 type ParamsArgument<Name extends RouteName> =
   Record<never, string> extends RouteParams[Name] ? [params?: RouteParams[Name]] : [params: RouteParams[Name]]
 
-export interface Navigate extends Pick<Navigation, 'back' | 'dismissAll'> {
+export interface Navigate extends Pick<Navigation, 'dismissAll'> {
+  /** Closes this page. */
+  back(): void
   /** Opens a page on top; a tab's name shows that tab and closes what lies above the tabs. */
   push<Name extends RouteName>(name: Name, ...params: ParamsArgument<Name>): void
-  /** Puts a page in the place of the current one. */
+  /** Puts a page in the place of this one. */
   replace<Name extends RouteName>(name: Name, ...params: ParamsArgument<Name>): void
 }
 
-/** The way from page to page, checked against the route table. The same object for the whole run. */
+/**
+ * The way from page to page, checked against the route table; the same object as long as the page lives.
+ * `back` and `replace` belong to the caller's page: once that is gone or covered they do nothing.
+ */
 export function useNavigate(): Navigate {
   const navigation = useNavigation()
+  const from = use(PageContext)?.key
   return useMemo(
     () => ({
-      back: navigation.back,
+      back: () => navigation.back(from),
       dismissAll: navigation.dismissAll,
       push: (name, ...[params]) => navigation.push(pathOf(name, { ...params })),
-      replace: (name, ...[params]) => navigation.replace(pathOf(name, { ...params })),
+      replace: (name, ...[params]) => navigation.replace(pathOf(name, { ...params }), from),
     }),
-    [navigation],
+    [navigation, from],
   )
+}
+
+/** The record that a page such as "expense/[id]" was opened for; null for a new one. */
+export function useRecordId(): string | null {
+  const { id } = usePage().params
+  return !id || id === 'new' ? null : id
 }
 
 /** The parameters of the page that the caller is drawn in. */

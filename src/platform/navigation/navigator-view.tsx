@@ -53,6 +53,7 @@ export function NavigatorView({ navigator, renderPage, renderTabs, transitionOf 
           </div>
         </Activity>
       ))}
+      {moving && <div className="nav-shield" />}
     </NavigationContext>
   )
 }

@@ -64,12 +64,18 @@ export function createNavigator(plan: NavigatorPlan): Navigator {
     if (entry) move((current) => how(current, entry, plan))
   }
 
+  const isOnTop = (key?: string) => key === undefined || topOf(place.getState()).key === key
+
   return {
     place,
     navigation: {
       push: (path) => moveTo(path, open),
-      replace: (path) => moveTo(path, replaceTop),
-      back: () => move((current) => back(current, makeEntry, plan)),
+      replace: (path, from) => {
+        if (isOnTop(from)) moveTo(path, replaceTop)
+      },
+      back: (from) => {
+        if (isOnTop(from)) move((current) => back(current, makeEntry, plan))
+      },
       dismissAll: () => move((current) => (current.pages.length > 0 ? { ...current, pages: [] } : current)),
     },
     refresh: () => move((current) => applyGuards(current, makeEntry, plan)),

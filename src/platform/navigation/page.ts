@@ -17,10 +17,10 @@ export interface Page {
 export interface Navigation {
   /** Opens a page on top of the current one; a tab's address shows that tab and closes what lies above. */
   push(path: string): void
-  /** Puts a page in the place of the current one. */
-  replace(path: string): void
-  /** Closes the current page; does nothing on the lowest one. */
-  back(): void
+  /** Puts a page in the place of the current one. With `from`, only while the page of that key is on top. */
+  replace(path: string, from?: string): void
+  /** Closes the current page; does nothing on the lowest one. `from` as above. */
+  back(from?: string): void
   /** Closes every page above the tabs. */
   dismissAll(): void
 }

@@ -1,9 +1,11 @@
+import { use, useLayoutEffect } from 'react'
 import type { DesignTokens } from '../../theme/design-tokens'
 import type { Style, StyleInput } from '../../theme/style'
 import { gradientStyle, shadowOf } from '../../theme/style-builders'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { Spinner } from '../feedback/spinner'
 import { Row } from '../layout/box'
+import { InDialog } from '../overlays/in-dialog'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 import { ErrorText } from '../text/error-text'
@@ -46,7 +48,10 @@ export function Button({
   const styles = useStyles()
   const look = usePosTheme()
   const own = useAction(onPress ?? nothing)
-  const { run, busy, error } = action ?? own
+  const { run, busy, error, clearError } = action ?? own
+  const isInDialog = use(InDialog)
+  // The action may outlive the dialog, whose next opening must not show this one's failure.
+  useLayoutEffect(() => (isInDialog ? clearError : undefined), [isInDialog, clearError])
   const isBusy = loading || busy
   return (
     <>

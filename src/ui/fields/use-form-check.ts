@@ -5,6 +5,8 @@ type Errors<Name extends string> = Readonly<Record<Name, string | null | undefin
 interface FormCheck<Name extends string> {
   /** What the fields show: nothing before the first attempt to save. */
   errors: Partial<Errors<Name>>
+  /** Whether there has been such an attempt. */
+  submitted: boolean
   /** To be asked when the user saves. Shows what is wrong and leads to the first wrong field. */
   check: () => boolean
 }
@@ -22,6 +24,7 @@ export function useFormCheck<Name extends string>(errors: Errors<Name>): FormChe
   }, [attempts])
   return {
     errors: attempts > 0 ? errors : {},
+    submitted: attempts > 0,
     check: () => {
       setAttempts((count) => count + 1)
       return !Object.values(errors).some(Boolean)

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { shadowOf } from '../../theme/style-builders'
@@ -39,16 +38,9 @@ export function ConfirmDialog({
   const styles = useStyles()
   const own = useAction(onConfirm ?? nothing)
   const confirm = action ?? own
-  const { clearError } = confirm
-  useEffect(() => {
-    if (visible) clearError()
-  }, [visible, clearError])
-  const cancel = () => {
-    if (!confirm.busy) onCancel()
-  }
 
   return (
-    <Dialog visible={visible} onClose={cancel} label={title} style={CENTERED} panelStyle={styles.card}>
+    <Dialog visible={visible} onClose={onCancel} label={title} style={CENTERED} panelStyle={styles.card}>
       {destructive && (
         <Box style={styles.badge}>
           <Icon name="alert-circle" size={26} />
@@ -60,7 +52,7 @@ export function ConfirmDialog({
       {message && <AppText tone="secondary">{message}</AppText>}
       <Box style={ACTIONS}>
         <Button label={confirmLabel} variant={destructive ? 'danger' : 'primary'} action={confirm} />
-        <Button label={t('common.cancel')} variant="ghost" disabled={confirm.busy} onPress={cancel} />
+        <Button label={t('common.cancel')} variant="ghost" disabled={confirm.busy} onPress={onCancel} />
       </Box>
     </Dialog>
   )

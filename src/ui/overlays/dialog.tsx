@@ -2,11 +2,15 @@ import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } fr
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
+import { InDialog } from './in-dialog'
+import { useOpening } from './use-opening'
 
 interface DialogProps {
   visible: boolean
   /** Asked for by Back, Escape and a tap beside the panel; the caller then clears `visible`. */
   onClose: () => void
+  /** Keeps it open. It sees by itself when one of its buttons is at work. */
+  busy?: boolean | undefined
   /** What the dialog is about, for a screen reader. */
   label: string
   /** Places the panel in the window. */
@@ -19,7 +23,7 @@ interface DialogProps {
  * The base of everything that stands over a page. The browser keeps the page behind it still,
  * holds the focus inside and gives it back at the end.
  */
-export function Dialog({ visible, onClose, label, style, panelStyle, children }: DialogProps) {
+export function Dialog({ visible, onClose, busy, label, style, panelStyle, children }: DialogProps) {
   const styles = useStyles()
   const ref = useRef<HTMLDialogElement>(null)
   const [isDrawn, setDrawn] = useState(visible)
@@ -29,6 +33,12 @@ export function Dialog({ visible, onClose, label, style, panelStyle, children }:
   const isWanted = useRef(false)
   const isPressedBeside = useRef(false)
   if (visible && !isDrawn) setDrawn(true)
+  const opening = useOpening(visible)
+
+  // What runs goes on; closing would hide whether it has failed.
+  const askToClose = () => {
+    if (!busy && !ref.current?.querySelector('button[aria-busy="true"]')) onClose()
+  }
 
   // In time before the element goes away: only then does the focus return to where it came from.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a closing by the system may have to be undone
@@ -67,25 +77,29 @@ export function Dialog({ visible, onClose, label, style, panelStyle, children }:
         // A file picker inside the dialog sends the same event when it is left.
         if (event.target !== event.currentTarget || !event.cancelable) return
         event.preventDefault()
-        onClose()
+        askToClose()
       }}
       onClose={(event) => {
         if (event.target !== event.currentTarget || !isWanted.current || event.currentTarget.open) return
         // The system closed it unasked.
         setClosings((count) => count + 1)
-        onClose()
+        askToClose()
       }}
       onPointerDown={(event) => {
         isPressedBeside.current = event.target === event.currentTarget
       }}
       onClick={(event) => {
         // A drag that starts on the panel and ends beside it is not a tap beside it.
-        if (event.target === event.currentTarget && isPressedBeside.current) onClose()
+        if (event.target === event.currentTarget && isPressedBeside.current) askToClose()
       }}
     >
       {isDrawn && (
         <div data-panel tabIndex={-1} className={classNameOf(PANEL, panelStyle)}>
-          <Still isStill={!visible}>{children}</Still>
+          <InDialog value>
+            <Still key={opening} isStill={!visible}>
+              {children}
+            </Still>
+          </InDialog>
         </div>
       )}
     </dialog>

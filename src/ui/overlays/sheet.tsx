@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { useT } from '../../i18n/use-t'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
@@ -14,6 +14,8 @@ interface SheetProps {
   visible: boolean
   /** Asked for by the cross, Back, Escape and a tap beside the sheet; the caller then clears `visible`. */
   onClose: () => void
+  /** Keeps it open. It sees by itself when one of its buttons is at work. */
+  busy?: boolean
   title: string
   /** Under the title: a text, or something of the caller's such as a price. */
   subtitle?: ReactNode
@@ -25,20 +27,24 @@ interface SheetProps {
 }
 
 /** A choice or a small form over the page: at the bottom of a phone, in the middle of a wide window. */
-export function Sheet({ visible, onClose, title, subtitle, children, footer, style }: SheetProps) {
+export function Sheet({ visible, onClose, busy, title, subtitle, children, footer, style }: SheetProps) {
   const t = useT()
   const styles = useStyles()
   const { wide } = useLayout()
-  const drag = useDragDown(onClose)
+  const head = useRef<HTMLDivElement>(null)
+  // The same way as Escape, so that the dialog can refuse it.
+  const askToClose = () => head.current?.closest('dialog')?.requestClose()
+  const drag = useDragDown(askToClose)
   return (
     <Dialog
       visible={visible}
       onClose={onClose}
+      busy={busy}
       label={title}
       style={wide ? MIDDLE : BOTTOM}
       panelStyle={[styles.panel, wide ? styles.card : styles.drawer]}
     >
-      <Box {...(!wide && drag)} style={!wide && DRAGGED}>
+      <Box ref={head} {...(!wide && drag)} style={!wide && DRAGGED}>
         {!wide && <Box style={styles.grabber} />}
         <Row style={HEADER}>
           <Box style={TITLES}>
@@ -47,7 +53,7 @@ export function Sheet({ visible, onClose, title, subtitle, children, footer, sty
             </AppText>
             {typeof subtitle === 'string' ? <AppText tone="secondary">{subtitle}</AppText> : subtitle}
           </Box>
-          <PressableScale aria-label={t('picker.close')} onPress={onClose} style={styles.close}>
+          <PressableScale aria-label={t('picker.close')} onPress={askToClose} style={styles.close}>
             <Icon name="close" size={22} />
           </PressableScale>
         </Row>

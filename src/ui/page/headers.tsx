@@ -15,25 +15,20 @@ import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 import { areaOf, subtitleKeyOf, usePageLook } from './page-areas'
-import { usePageHeaderStore } from './page-header-store'
+import { type HeaderButton, usePageHeaderStore } from './page-header-store'
 import { PageHelpSlot } from './page-help-slot'
 
 /** Between the system's bar and the title row of a tab. */
 export const HEADER_TOP_PAD = 18
 export const HEADER_ROW_HEIGHT = 48
 
-interface PageHeaderProps {
-  title: string
-  /** What stands at the right end. */
-  right?: ReactNode
-}
-
-/** The header of every page that is opened on top of the tabs. */
-export function PageHeader({ title, right }: PageHeaderProps) {
+/** The header of every page that is opened on top of the tabs; see `usePageHeader`. */
+export function PageHeader({ title }: { title: string }) {
   const t = useTermT()
   const page = usePage()
   const look = usePageLook()
   const navigate = useNavigate()
+  const own = usePageHeaderStore((state) => state.own[page.key])
   const ownSubtitle = usePageHeaderStore((state) => state.subtitles[page.key])
   const key = subtitleKeyOf(page.name)
   const subtitle = ownSubtitle ?? (page.params.headerSubtitle || (hasText(key) ? t(key) : ''))
@@ -44,9 +39,9 @@ export function PageHeader({ title, right }: PageHeaderProps) {
           <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.back} />
         )}
         <AreaTile icon={areaOf(look).icon} />
-        <Titles title={title} subtitle={subtitle} />
+        <Titles title={own?.title || title} subtitle={subtitle} />
         <PageHelpSlot onHero />
-        {right}
+        {own?.button && <HeaderIconButton {...own.button} />}
       </Row>
     </HeaderBand>
   )
@@ -87,14 +82,8 @@ export function HeaderBand({ children }: { children: ReactNode }) {
   )
 }
 
-interface HeaderIconButtonProps {
-  icon: IconName
-  label: string
-  onPress: () => void
-}
-
 /** A round button on the band. */
-export function HeaderIconButton({ icon, label, onPress }: HeaderIconButtonProps) {
+export function HeaderIconButton({ icon, label, onPress }: HeaderButton) {
   const styles = useStyles()
   return (
     <PressableScale

@@ -1,11 +1,25 @@
 import { type UIEvent, useCallback, useEffect, useInsertionEffect } from 'react'
 import { create } from 'zustand'
 import { usePage } from '../../platform/navigation/page'
+import type { IconName } from '../pictures/icon'
+
+export interface HeaderButton {
+  icon: IconName
+  label: string
+  onPress: () => void
+}
+
+interface OwnParts {
+  title: string | undefined
+  button: HeaderButton | undefined
+}
 
 interface PageHeaderState {
   /** By page key, as everything here: a route opened twice has two entries. */
   scrolled: Readonly<Record<string, boolean>>
   subtitles: Readonly<Record<string, string>>
+  own: Readonly<Record<string, OwnParts>>
+  setOwn: (key: string, parts: OwnParts | null) => void
   setScrolled: (key: string, isScrolled: boolean) => void
   /** An empty text takes the subtitle away. */
   setSubtitle: (key: string, subtitle: string) => void
@@ -16,6 +30,8 @@ interface PageHeaderState {
 export const usePageHeaderStore = create<PageHeaderState>()((set) => ({
   scrolled: {},
   subtitles: {},
+  own: {},
+  setOwn: (key, parts) => set(({ own }) => ({ own: parts ? { ...own, [key]: parts } : without(own, key) })),
   setScrolled: (key, isScrolled) =>
     set((state) =>
       (state.scrolled[key] ?? false) === isScrolled

@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react'
+import { type Action, type ActionOptions, useAction } from '../controls/use-action'
+import { useFormCheck } from './use-form-check'
+
+/** A text under each wrong field; anything else for a field that is right. */
+export type FormErrors<Draft> = { readonly [Name in keyof Draft]?: string | false | null | undefined }
+
+/** What a form page and a form sheet both are told. */
+export interface FormRules<Draft> extends ActionOptions {
+  /** What the fields hold at first. It is read once: nothing overwrites what was typed. */
+  start: Draft
+  /** Shown from the first attempt to save on, and then after every key. */
+  check?: (draft: Draft) => FormErrors<NoInfer<Draft>>
+  /**
+   * Runs as an action, with a draft that has passed `check`. What only the database can tell, such as
+   * a name that is taken, goes under its field by `return refuse({ name: text })`.
+   */
+  onSave: (draft: Draft, refuse: (errors: FormErrors<NoInfer<Draft>>) => void) => unknown
+}
+
+type TextName<Draft> = { [Name in keyof Draft]: string extends Draft[Name] ? Name : never }[keyof Draft]
+
+export interface Form<Draft> {
+  draft: Draft
+  set: (change: Partial<Draft> | ((draft: Draft) => Partial<Draft>)) => void
+  errors: FormErrors<Draft>
+  /** Whether saving has been tried: for errors in rows of the form's own. */
+  submitted: boolean
+  /** What the save button does, for the return key of the last field. */
+  submit: () => void
+  /** The properties of a `TextField`, a `DateField` and their kin. */
+  text<Name extends TextName<Draft>>(name: Name): Bound<Draft[Name], 'onChangeText'> & Marked
+  /** The properties of a `MoneyField`. */
+  money<Name extends TextName<Draft>>(name: Name): Bound<Draft[Name], 'onChangeValue'> & Marked
+  /** The properties of a `ChipGroup` or a `SwitchRow`. */
+  choice<Name extends keyof Draft>(name: Name): Bound<Draft[Name], 'onChange'>
+}
+
+type Bound<Value, Handler extends string> = { value: Value } & Record<Handler, (value: Value) => void>
+type Marked = { error: string | null }
+
+/** The draft, the errors and the saving behind `FormPage` and `FormSheet`. */
+export function useForm<Draft extends object>(
+  { start, check, onSave, ...options }: FormRules<Draft>,
+  onSaved: () => void,
+): { form: Form<Draft>; save: Action; isSaved: boolean } {
+  const [draft, setDraft] = useState(start)
+  const [refusal, setRefusal] = useState<{ of: Draft; errors: FormErrors<Draft> } | null>(null)
+  const [saved, setSaved] = useState<Draft | null>(null)
+  // Known before the next draw: a save may be over sooner than the second tap of a double one comes.
+  const lastSaved = useRef<Draft | null>(null)
+  const found: FormErrors<Draft> = check?.(draft) ?? {}
+  const { submitted, check: passes } = useFormCheck<string>(found)
+
+  const save = useAction(async () => {
+    if (lastSaved.current === draft) return
+    setRefusal(null)
+    if (!passes()) return
+    let isRefused = false
+    await onSave(draft, (errors) => {
+      isRefused = true
+      setRefusal({ of: draft, errors })
+      // Leads to the field.
+      passes()
+    })
+    if (isRefused) return
+    lastSaved.current = draft
+    setSaved(draft)
+    onSaved()
+  }, options)
+
+  const errors: FormErrors<Draft> = {
+    ...(submitted && found),
+    ...(refusal?.of === draft && refusal.errors),
+  }
+  const set: Form<Draft>['set'] = (change) =>
+    setDraft((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) }))
+  const setter = (name: keyof Draft) => (value: unknown) => setDraft((last) => ({ ...last, [name]: value }))
+  const form: Form<Draft> = {
+    draft,
+    set,
+    errors,
+    submitted,
+    submit: () => void save.run(),
+    text: (name) => ({ value: draft[name], onChangeText: setter(name), error: errors[name] || null }),
+    money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),
+    choice: (name) => ({ value: draft[name], onChange: setter(name) }),
+  }
+  return { form, save, isSaved: saved === draft }
+}

@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { useNavigate } from '../../core/routes/navigate'
+import { useT } from '../../i18n/use-t'
+import { Button } from '../controls/button'
+import { type Form, type FormRules, useForm } from '../fields/use-form'
+import { DeleteButton, type Deletion } from '../overlays/delete-button'
+import { Screen } from './screen'
+
+interface FormPageProps<Draft> extends FormRules<Draft> {
+  /** The fields. Where they need hooks, make them a component that takes the form. */
+  children: (form: Form<Draft>) => ReactNode
+  /** "Save" unless given. */
+  saveLabel?: string
+  /** Stays after saving and says "Saved" until the next change: for settings. */
+  staysOpen?: boolean
+  /** The button below the fields, for a record that exists: `id !== null && { … }`. */
+  deletion?: Deletion | false
+  /** Above the save button, always in sight: a total, or a second button. */
+  footer?: (form: Form<Draft>) => ReactNode
+  defer?: boolean
+}
+
+/**
+ * A page that is one form. Saving or deleting closes it, unless `onSave` has already put another
+ * page in its place. A form that starts from a record stands inside a `LoadedPage`.
+ */
+export function FormPage<Draft extends object>({
+  children,
+  saveLabel,
+  staysOpen = false,
+  deletion,
+  footer,
+  defer = false,
+  ...rules
+}: FormPageProps<Draft>) {
+  const t = useT()
+  const { back } = useNavigate()
+  const [isDone, setDone] = useState(false)
+  const { form, save, isSaved } = useForm(rules, () => setDone(!staysOpen))
+  // As an effect it waits for a page that was covered meanwhile, which must not be saved a second time.
+  useEffect(() => {
+    if (isDone) back()
+  }, [isDone, back])
+
+  const button =
+    staysOpen && isSaved
+      ? { label: t('common.saved'), icon: 'checkmark' as const }
+      : { label: saveLabel ?? t('common.save') }
+  return (
+    <Screen
+      scroll
+      edges={['bottom']}
+      defer={defer}
+      footer={
+        <>
+          {footer?.(form)}
+          <Button {...button} action={save} loading={isDone} />
+        </>
+      }
+    >
+      {children(form)}
+      {deletion && (
+        <DeleteButton
+          refusals={rules.refusals}
+          {...deletion}
+          disabled={save.busy}
+          onDeleted={() => setDone(true)}
+        />
+      )}
+    </Screen>
+  )
+}

@@ -1,0 +1,113 @@
+import { type ComponentProps, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import type { Load } from '../../core/database/use-focus-load'
+import type { Style } from '../../theme/style'
+import { FAB_SPACE, Fab } from '../controls/fab'
+import { EmptyState } from '../feedback/empty-state'
+import { Loaded } from '../feedback/loaded'
+import { SearchField } from '../fields/search-field'
+import type { Search } from '../fields/use-search'
+import { Box } from '../layout/box'
+import { GridList } from '../lists/grid-list'
+import { useScrollReport } from './page-header-store'
+import { Screen } from './screen'
+
+interface ListPageProps<Data, Item> {
+  load: Load<Data>
+  /** Picks, sorts or narrows the rows. Without it the answer itself is the list. */
+  rowsOf?: (data: Data) => readonly Item[]
+  renderRow: (item: NoInfer<Item>, index: number) => ReactNode
+  /** Where there are no rows, and nothing is searched for. */
+  empty: ComponentProps<typeof EmptyState>
+  /** `{ ...useSearch(), placeholder, noMatch }` */
+  search?: Search & { placeholder: string; noMatch: string }
+  /** Below the search box and, like it, always in sight: as a rule a `ChipGroup`. */
+  filters?: ReactNode
+  /** Before and after the rows; they scroll along. */
+  above?: (data: Data) => ReactNode
+  below?: (data: Data) => ReactNode
+  /** The floating button. */
+  add?: false | ComponentProps<typeof Fab>
+  /** 1 keeps the rows below each other in a wide window too. */
+  maxColumns?: number
+  skeleton?: readonly number[]
+  /** As on a `Screen`: the `TabHeader` of a tab, and what is pinned below the list. */
+  header?: ReactNode
+  footer?: ReactNode
+}
+
+type Keyed = { id: string }
+type ItemOf<Data> = Data extends readonly (infer Item extends Keyed)[] ? Item : never
+
+/** A page that is one list, however long, with all its states. */
+export function ListPage<Data, Item extends Keyed = ItemOf<Data>>(props: ListPageProps<Data, Item>) {
+  const { load, search, filters, add, skeleton, header, footer } = props
+  return (
+    <Screen padded={false} edges={[header ? 'top' : 'bottom']} header={header} footer={footer}>
+      {(search || filters) && (
+        <Box style={TOOLS}>
+          {search && (
+            <SearchField
+              aria-label={search.placeholder}
+              placeholder={search.placeholder}
+              value={search.text}
+              onChangeText={search.setText}
+            />
+          )}
+          {filters}
+        </Box>
+      )}
+      <Loaded load={load} skeleton={skeleton} keepEarlier frame={padded}>
+        {(data) => <Rows {...props} data={data} />}
+      </Loaded>
+      {add && <Fab {...add} />}
+    </Screen>
+  )
+}
+
+function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { data: Data }) {
+  const { load, data, rowsOf, renderRow, empty, search, above, below, add, maxColumns = 3 } = props
+  const reportScroll = useScrollReport()
+  const isEarlier = load.data === undefined
+  // The search that the rows in sight answer: an empty list must not change its reason before its rows do.
+  const [query, setQuery] = useState(search?.query)
+  if (!isEarlier && query !== search?.query) setQuery(search?.query)
+
+  // Another list starts at its top; the same one, read again or uncovered, stays where it is.
+  const scrolled = useRef<{ list: HTMLElement; query: typeof query }>(null)
+  useLayoutEffect(() => {
+    if (scrolled.current && (isEarlier || scrolled.current.query !== query))
+      scrolled.current.list.scrollTop = 0
+  }, [isEarlier, query])
+
+  return (
+    <Box aria-busy={isEarlier} style={[LIST, isEarlier && WAITING]}>
+      <GridList<Item>
+        data={rowsOf ? rowsOf(data) : Array.isArray(data) ? data : []}
+        keyExtractor={idOf}
+        renderItem={renderRow}
+        maxColumns={maxColumns}
+        header={above && <Box style={ABOVE}>{above(data)}</Box>}
+        footer={below?.(data)}
+        empty={
+          search && query ? <EmptyState art="search" title={search.noMatch} /> : <EmptyState {...empty} />
+        }
+        onScroll={(event) => {
+          scrolled.current = { list: event.currentTarget, query }
+          reportScroll(event)
+        }}
+        contentStyle={[CONTENT, add && UNDER_BUTTON]}
+      />
+    </Box>
+  )
+}
+
+const idOf = (item: Keyed) => item.id
+const padded = (standIn: ReactNode) => <Box style={[LIST, CONTENT]}>{standIn}</Box>
+
+const TOOLS: Style = { gap: 12, padding: '16px 16px 4px', flexShrink: 0 }
+const LIST: Style = { flex: 1, minHeight: 0 }
+// Only an answer that keeps people waiting dims the rows; a quick one would make them flicker.
+const WAITING: Style = { opacity: 0.5, transition: 'opacity 150ms 200ms' }
+const CONTENT: Style = { paddingTop: 16, paddingInline: 16, paddingBottom: 16 }
+const UNDER_BUTTON: Style = { paddingBottom: FAB_SPACE }
+const ABOVE: Style = { gap: 12, marginBottom: 12, flexShrink: 0 }
