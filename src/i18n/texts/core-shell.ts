@@ -8,8 +8,6 @@ export const coreShell = {
   'common.error': ['Terjadi kesalahan. Coba lagi.', 'Something went wrong. Please try again.'],
   'common.retry': ['Coba lagi', 'Try again'],
   'common.notFound': ['Data tidak ditemukan.', 'Not found.'],
-  'common.previousMonth': ['Bulan sebelumnya', 'Previous month'],
-  'common.nextMonth': ['Bulan berikutnya', 'Next month'],
   'common.working': ['Memproses…', 'Working…'],
   'common.delete': ['Hapus', 'Delete'],
   'common.edit': ['Ubah', 'Edit'],

@@ -12,8 +12,8 @@ interface OwnHeader {
 /** Lets a stacked page set its title and the button in its header. Call it once on a page. */
 export function usePageHeader({ title, button }: OwnHeader) {
   const { key } = usePage()
-  const { icon, label } = button || {}
-  const press = useEffectEvent(() => button && button.onPress())
+  const { icon, label, onPress } = button || {}
+  const press = useEffectEvent(() => onPress?.())
   useLayoutEffect(() => {
     const { setOwn } = usePageHeaderStore.getState()
     setOwn(key, { title, button: icon && label ? { icon, label, onPress: () => press() } : undefined })
