@@ -1,7 +1,7 @@
 import { createShopDatabase, type ShopDatabase } from '../src/core/database/database'
 import { initDatabase } from '../src/core/shop/start-up'
-import type { SqlValue } from '../src/platform/sqlite/engine'
 import { startEngine } from '../src/platform/sqlite/shop-file'
+import type { SqlValue } from '../src/platform/sqlite/statement'
 
 export interface BareStatement {
   sql: string

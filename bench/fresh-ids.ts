@@ -1,5 +1,5 @@
 import { encodeTime, newId } from '../src/core/database/ids'
-import type { SqlValue } from '../src/platform/sqlite/engine'
+import type { SqlValue } from '../src/platform/sqlite/statement'
 import type { BareStatement } from './bench-database'
 
 /** The statements of a sale for another one: its number is new, and so is every id made since the given time. */

@@ -1,6 +1,6 @@
 import { inTransaction } from '../src/core/database/database'
 import { newId } from '../src/core/database/ids'
-import type { SqlValue } from '../src/platform/sqlite/engine'
+import type { SqlValue } from '../src/platform/sqlite/statement'
 import { type BenchDatabase, openBenchDatabase } from './bench-database'
 import { type Comparison, compare } from './compare'
 

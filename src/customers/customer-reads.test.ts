@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Statements } from '../core/database/database'
 import { EXTRA_INDEXES } from '../core/database/extra-indexes'
 import { openTestShop } from '../core/testing/test-shop'
-import type { SqlValue } from '../platform/sqlite/engine'
+import type { SqlValue } from '../platform/sqlite/statement'
 import { checkCoupon, listUsableCoupons } from './coupons/coupon-store'
 import {
   customerBalance,

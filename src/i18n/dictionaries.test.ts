@@ -22,8 +22,6 @@ test('a key has one home', () => {
   for (const [name, dictionary] of dictionaries) {
     for (const key of Object.keys(dictionary)) homes.set(key, [...(homes.get(key) ?? []), name])
   }
-  // Retail and rental reports share this column heading, word for word.
-  homes.delete('rr.col.item')
   expect([...homes].filter(([, names]) => names.length > 1)).toEqual([])
 })
 

@@ -60,11 +60,10 @@ import { views } from './texts/views'
 import { wo } from './texts/wo'
 
 /** Every text of the app, each key once with its Indonesian and its English wording. */
-const core = { ...coreShell, ...coreSelling, ...coreCatalogue }
-
-// In Indonesian a special dictionary may replace a core word; in English the core word wins.
-const indonesianOrder = [
-  core,
+const dictionaries = [
+  coreShell,
+  coreSelling,
+  coreCatalogue,
   catalog,
   views,
   picker,
@@ -121,75 +120,14 @@ const indonesianOrder = [
   konter,
   bengkel,
   bangunan,
-] as const
-
-const englishOrder = [
-  catalog,
-  views,
-  picker,
-  fnb,
-  rental,
-  booking,
-  queue,
-  appt,
-  wo,
-  bookingDemo,
-  editionWording,
-  preorderDemo,
-  devuveruvDemo,
-  devuveruvBuy,
-  agen,
-  bengkel,
-  konter,
-  obat,
-  kos,
-  emas,
-  polish,
-  about,
-  menu,
-  subtitle,
-  reports,
-  reportsRetail,
-  reportsFnb,
-  reportsBooking,
-  reportsRental,
-  reportsLaundry,
-  reportsAgen,
-  reportsDevuveruv,
-  bangunan,
-  arena,
-  paymentSetup,
-  branding,
-  receiptLayout,
-  coupons,
-  membership,
-  helpUi,
-  guide,
-  helpA,
-  helpB,
-  labels,
-  tables,
-  pickup,
-  sessions,
-  followups,
-  fees,
-  shift,
-  cashierMoney,
-  reminders,
-  tableBill,
-  staff,
-  stockcost,
-  desktop,
-  core,
 ] as const
 
 type KeyOf<Dictionary> = Dictionary extends unknown ? Extract<keyof Dictionary, string> : never
-export type TextKey = KeyOf<(typeof indonesianOrder)[number]>
+export type TextKey = KeyOf<(typeof dictionaries)[number]>
 
-/** One language's texts as a flat record from key to text; the later dictionary wins. */
+/** One language's texts as a flat record from key to text. */
 export function mergeTexts(locale: Locale): Record<string, string> {
-  const order: readonly Dictionary[] = locale === 'id' ? indonesianOrder : englishOrder
-  return pickLanguage(order, locale)
+  return pickLanguage(dictionaries, locale)
 }
 
 /** Whether the text is shown before the first page of the open shop: the door's texts and the tabs' arrive first. */
@@ -197,7 +135,17 @@ export function isNeededFirst(key: string): boolean {
   return key === 'konter.tab' || firstTexts.some((dictionary) => Object.hasOwn(dictionary, key))
 }
 
-const firstTexts: readonly Dictionary[] = [core, about, booking, editionWording, menu, staff, subtitle]
+const firstTexts: readonly Dictionary[] = [
+  coreShell,
+  coreSelling,
+  coreCatalogue,
+  about,
+  booking,
+  editionWording,
+  menu,
+  staff,
+  subtitle,
+]
 
 /** The few texts that read differently on a computer. */
 export function mergeDesktopTexts(locale: Locale): Record<string, string> {
@@ -206,10 +154,10 @@ export function mergeDesktopTexts(locale: Locale): Record<string, string> {
 
 type Dictionary = Readonly<Record<string, readonly [id: string, en: string]>>
 
-function pickLanguage(dictionaries: readonly Dictionary[], locale: Locale): Record<string, string> {
+function pickLanguage(chosen: readonly Dictionary[], locale: Locale): Record<string, string> {
   const column = locale === 'id' ? 0 : 1
   const texts: Record<string, string> = {}
-  for (const dictionary of dictionaries) {
+  for (const dictionary of chosen) {
     for (const [key, pair] of Object.entries(dictionary)) texts[key] = pair[column]
   }
   return texts

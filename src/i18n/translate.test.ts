@@ -43,10 +43,19 @@ test('a language changed to inside the shop comes whole, in front of it only its
   await texts.changeLanguage('en')
   expect([texts.arrivalOf('id'), texts.arrivalOf('en')]).toEqual(['first texts', 'first texts'])
 
+  await texts.loadTexts('id')
+  expect(texts.arrivalOf('en')).toBe('nothing')
+  await texts.changeLanguage('en')
+  expect(texts.arrivalOf('en')).toBe('all texts')
+})
+
+test('Indonesian never answers in English, and is all there in an English shop', async () => {
+  vi.resetModules()
+  const texts = await import('./translate')
+  await texts.loadFirstTexts('en')
+  expect(texts.translate('id', 'common.save')).not.toBe('Save')
   await texts.loadTexts('en')
-  expect(texts.arrivalOf('id')).toBe('nothing')
-  await texts.changeLanguage('id')
-  expect(texts.arrivalOf('id')).toBe('all texts')
+  expect(texts.translate('id', 'shift.notOpen')).toBe('Kasir belum dibuka.')
 })
 
 test('the tabs, drawn before the first page has come, find their texts', () => {

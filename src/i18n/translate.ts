@@ -15,11 +15,15 @@ const loaded: Record<Locale, Record<string, string>> = { id: {}, en: {} }
 const begun = new Set<Locale>()
 const complete = new Set<Locale>()
 
-/** Fetches the texts of a language; they stay for the run. */
+/**
+ * Fetches the texts of a language; they stay for the run. The Indonesian ones always come along: printouts
+ * and exported files are Indonesian in every shop, and are worded without waiting.
+ */
 export async function loadTexts(locale: Locale): Promise<void> {
   if (complete.has(locale)) return
   const { first, rest } = PARTS[locale]
-  keep(locale, ...(await Promise.all([first(), rest()])))
+  const [modules] = await Promise.all([Promise.all([first(), rest()]), locale === 'id' || loadTexts('id')])
+  keep(locale, ...modules)
   complete.add(locale)
   announce()
 }
@@ -67,7 +71,7 @@ function keep(locale: Locale, ...modules: TextModule[]) {
 
 /** The text of a key with its placeholders filled; a missing text is looked up in Indonesian, then shows its key. */
 export function translate(locale: Locale, key: TextKey, params?: TextParams): string {
-  const text = textOf(locale, key) ?? textOf('id', key) ?? textOf('en', key) ?? key
+  const text = textOf(locale, key) ?? textOf('id', key) ?? key
   if (!params) return text
   return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
     Object.hasOwn(params, name) ? String(params[name]) : placeholder,

@@ -1,5 +1,3 @@
-import { createWebSerialLink } from './web-serial-link'
-
 export interface SerialDevice {
   /** May be empty. */
   name: string
@@ -22,14 +20,4 @@ export interface SerialLink {
   /** Ends once the device's buffer has taken the bytes that the text stands for. */
   write(address: string, text: string, encoding: 'base64'): Promise<void>
   close(address: string): Promise<void>
-}
-
-let current: SerialLink | null = createWebSerialLink()
-
-/** Null where nothing can reach a serial device. */
-export const serialLink = (): SerialLink | null => current
-
-/** Puts another link in the place of the browser's own. */
-export function setSerialLink(link: SerialLink | null): void {
-  current = link
 }

@@ -3,11 +3,11 @@ import type { ShopDatabase } from '../../core/database/database'
 import { useAppStore } from '../../core/shop/app-store'
 import { DEFAULT_SETTINGS } from '../../core/shop/settings-store'
 import { openTestShop } from '../../core/testing/test-shop'
+import type { CartCoupon } from '../../customers/coupons/coupon-rules'
 import { addCustomer, addOrderRow, addTier } from '../../customers/testing/customer-fixtures'
 import { cartProduct, cartWith } from '../testing/cart-fixtures'
 import { attachCustomer } from './attach-customer'
 import { useCartStore } from './cart-store'
-import type { CartCoupon } from './cart-types'
 
 const store = () => useCartStore.getState()
 const cart = () => store().cart

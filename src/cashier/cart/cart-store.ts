@@ -2,6 +2,7 @@ import { create } from 'zustand'
 import { lineName } from '../../catalog/products/line-name'
 import { newId } from '../../core/database/ids'
 import { useAppStore } from '../../core/shop/app-store'
+import type { CartCoupon } from '../../customers/coupons/coupon-rules'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
 import {
   type AddProductOptions,
@@ -17,7 +18,7 @@ import {
   setStaff,
   setTableLabel,
 } from './cart'
-import { type Cart, type CartCoupon, type DiscountSpec, EMPTY_CART } from './cart-types'
+import { type Cart, type DiscountSpec, EMPTY_CART } from './cart-types'
 
 /** One part of a table's bill is being paid. */
 export interface SplitPayment {

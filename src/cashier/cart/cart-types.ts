@@ -1,3 +1,4 @@
+import type { CartCoupon } from '../../customers/coupons/coupon-rules'
 import type { ServiceLink } from '../../editions/booking/sale/service-link'
 import type { GoldLine, GoldTradeIn } from '../../editions/emas/sale/gold-types'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
@@ -58,17 +59,6 @@ export interface CartLine {
   unitFactor?: number
   unitDecimal?: boolean
   gold?: GoldLine
-}
-
-/** A coupon as a cart holds it; its dates and limits are tested when it is applied and when it is sold. */
-export interface CartCoupon {
-  id: string
-  code: string
-  name: string
-  type: 'AMOUNT' | 'PERCENT'
-  value: number
-  maxDiscount: number | null
-  minPurchase: number
 }
 
 /** The sale being built. A cart is a value: operations give a new one. */

@@ -1,4 +1,5 @@
-import type { Cart, CartCoupon, DiscountResolution, DiscountSource } from '../cart/cart-types'
+import type { CartCoupon } from '../../customers/coupons/coupon-rules'
+import type { Cart, DiscountResolution, DiscountSource } from '../cart/cart-types'
 import { orderDiscount } from './pricing'
 
 type DiscountInput = Pick<Cart, 'coupon' | 'memberPercent' | 'redeemPoints' | 'pointValue'> & {

@@ -1,5 +1,5 @@
 import type { Statements } from '../../core/database/database'
-import type { SqlValue } from '../../platform/sqlite/engine'
+import type { SqlValue } from '../../platform/sqlite/statement'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './photo-store'
 import type { Product, RentalUnit } from './product-types'

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { openEmptyDatabase } from '../testing/test-shop'
 import { inTransaction, SelfWaitError, type Statements } from './database'
 
@@ -73,14 +73,14 @@ test('the handle of a transaction is of no use after it', async () => {
   await expect(tx.run("INSERT INTO notes (text) VALUES ('late')")).rejects.toThrow('has ended')
 })
 
-test('a shared transaction lets the shared handle join and undoes its work on failure', async () => {
-  const db = await openNotes()
-  const attempt = db.transaction(async () => {
-    await db.run("INSERT INTO notes (text) VALUES ('joined')")
-    throw new Error('refused')
-  })
-  await expect(attempt).rejects.toThrow('refused')
-  expect(await listTexts(db)).toEqual([])
+test('in a shop, a write waits for another’s transaction however long that takes', async () => {
+  const db = await openNotes({})
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const slow = inTransaction(db, () => new Promise((resolve) => setTimeout(resolve, 60_000)))
+  const write = db.run("INSERT INTO notes (text) VALUES ('patient')")
+  await Promise.all([slow, write, vi.advanceTimersByTimeAsync(60_000)])
+  expect(await listTexts(db)).toEqual(['patient'])
 })
 
 test('what a failed task leaves running is not saved on its own', async () => {

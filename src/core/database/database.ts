@@ -1,5 +1,6 @@
 import type { SqlConnection } from '../../platform/sqlite/connection'
-import type { SqlResult, SqlValue } from '../../platform/sqlite/engine'
+import type { SqlResult } from '../../platform/sqlite/engine'
+import type { SqlValue } from '../../platform/sqlite/statement'
 
 export const DATABASE_NAME = 'tokova-pocko.db'
 
@@ -13,7 +14,6 @@ export interface Statements {
 
 export interface ShopDatabase extends Statements {
   exclusiveTransaction(task: (tx: Statements) => Promise<void>): Promise<void>
-  transaction(task: () => Promise<void>): Promise<void>
 }
 
 /** Runs the task as a whole: all of its changes are kept, or none. Gives the task's result. */
@@ -35,7 +35,10 @@ export class SelfWaitError extends Error {
 }
 
 interface Options {
-  /** How long a transaction may do nothing while others wait for it, in milliseconds. */
+  /**
+   * For development and tests: when a transaction has done nothing for so many milliseconds, those who
+   * wait for it fail with `SelfWaitError`. A shop has no such limit: a phone may sleep in mid-transaction.
+   */
   stallAfter?: number
 }
 
@@ -43,10 +46,7 @@ interface Options {
  * The shared handle over one connection. While an exclusive transaction is open, every statement
  * that does not belong to it waits its turn: it neither sees nor joins unsaved work.
  */
-export function createShopDatabase(
-  connection: SqlConnection,
-  { stallAfter = 5000 }: Options = {},
-): ShopDatabase {
+export function createShopDatabase(connection: SqlConnection, { stallAfter }: Options = {}): ShopDatabase {
   const gate = createGate(stallAfter)
   const shared = statementsOver((request) => gate.pass(() => connection.send(request)))
 
@@ -75,11 +75,6 @@ export function createShopDatabase(
             await begun
           }
         })
-      }),
-    transaction: (task) =>
-      gate.share(async () => {
-        await connection.send({ kind: 'run', sql: 'BEGIN', params: [] })
-        await endAfter(connection, task)
       }),
   }
 }
@@ -127,62 +122,43 @@ function toRecords<Row>({ columns, rows }: SqlResult): Row[] {
 interface Waiting {
   start(): void
   refuse(error: Error): void
-  /** Whether it can go on beside a shared transaction. */
-  joinsShared: boolean
 }
 
 /** Decides who may send: statements in a stream, transactions one at a time, all in order of arrival. */
-function createGate(stallAfter: number) {
+function createGate(stallAfter: number | undefined) {
   const queue: Waiting[] = []
-  let holder: 'none' | 'exclusive' | 'shared' = 'none'
-
-  function mayStart(waiting: Waiting): boolean {
-    return holder === 'none' || (holder === 'shared' && waiting.joinsShared)
-  }
+  let isHeld = false
 
   function advance() {
-    for (let next = queue[0]; next && mayStart(next); next = queue[0]) {
-      queue.shift()
-      next.start()
-    }
+    while (!isHeld && queue.length > 0) queue.shift()?.start()
   }
 
-  function enter<T>(joinsShared: boolean, action: () => Promise<T>): Promise<T> {
+  function pass<T>(action: () => Promise<T>): Promise<T> {
     return new Promise<T>((resolve, reject) => {
-      const waiting = { joinsShared, refuse: reject, start: () => void action().then(resolve, reject) }
-      // Statements join a shared transaction past the queue: its own task sends them.
-      if (mayStart(waiting) && (queue.length === 0 || holder === 'shared')) waiting.start()
-      else queue.push(waiting)
+      queue.push({ refuse: reject, start: () => void action().then(resolve, reject) })
+      advance()
     })
   }
 
-  async function occupy(kind: 'exclusive' | 'shared', action: () => Promise<void>) {
-    holder = kind
-    try {
-      await action()
-    } finally {
-      holder = 'none'
-      advance()
-    }
+  function refuseAll() {
+    for (const waiting of queue.splice(0)) waiting.refuse(new SelfWaitError())
   }
 
-  return {
-    pass: <T>(action: () => Promise<T>) => enter(true, action),
-    share: (action: () => Promise<void>) => enter(false, () => occupy('shared', action)),
-    hold: (action: (touch: (running: 1 | -1) => void) => Promise<void>) =>
-      enter(false, () =>
-        occupy('exclusive', async () => {
-          const watch = watchForStall(stallAfter, () => {
-            for (const waiting of queue.splice(0)) waiting.refuse(new SelfWaitError())
-          })
-          try {
-            await action(watch.touch)
-          } finally {
-            watch.stop()
-          }
-        }),
-      ),
+  function hold(action: (touch: (running: 1 | -1) => void) => Promise<void>): Promise<void> {
+    return pass(async () => {
+      isHeld = true
+      const watch = stallAfter === undefined ? null : watchForStall(stallAfter, refuseAll)
+      try {
+        await action((running) => watch?.touch(running))
+      } finally {
+        watch?.stop()
+        isHeld = false
+        advance()
+      }
+    })
   }
+
+  return { pass, hold }
 }
 
 /** Calls back whenever nothing has run for the given time. */

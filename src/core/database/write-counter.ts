@@ -14,7 +14,6 @@ export function trackWrites(db: ShopDatabase): void {
     __tracked: true,
     run: counted(db.run),
     exec: counted(db.exec),
-    transaction: counted(db.transaction),
     exclusiveTransaction: counted(db.exclusiveTransaction),
   })
 }

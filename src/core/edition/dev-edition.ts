@@ -1,5 +1,4 @@
 import { EDITION_SWITCHER } from './build-constants'
-import type { EditionId } from './editions'
 
 const KEY = 'devEdition'
 
@@ -9,7 +8,7 @@ export function readDevEdition(): string | null {
 }
 
 /** Takes effect at the next start; null goes back to the build's own edition. */
-export function writeDevEdition(edition: EditionId | null): void {
+export function writeDevEdition(edition: string | null): void {
   if (!EDITION_SWITCHER) return
   if (edition) localStorage.setItem(KEY, edition)
   else localStorage.removeItem(KEY)

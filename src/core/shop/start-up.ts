@@ -8,6 +8,7 @@ import { createShopDatabase, DATABASE_NAME, type ShopDatabase } from '../databas
 import { EXTRA_INDEXES } from '../database/extra-indexes'
 import { migrateDbIfNeeded } from '../database/migrations'
 import { trackWrites } from '../database/write-counter'
+import { EDITION_SWITCHER } from '../edition/build-constants'
 
 export type ShopState =
   | { kind: 'opening' }
@@ -62,7 +63,7 @@ async function openShop() {
   // It ends with its connection, or when it fails.
   engine = undefined
   connection = await waiting.open(DATABASE_NAME)
-  const db = createShopDatabase(connection)
+  const db = createShopDatabase(connection, EDITION_SWITCHER ? { stallAfter: 5000 } : {})
   await initDatabase(db)
   shopState.setState({ kind: 'open', db }, true)
   void keepStorage()

@@ -39,6 +39,6 @@ async function exportNewShop(): Promise<Uint8Array> {
   return capi.sqlite3_js_db_export(database)
 }
 
-function connect(database: Database, options?: Options): ShopDatabase {
+function connect(database: Database, options: Options = { stallAfter: 5000 }): ShopDatabase {
   return createShopDatabase(connectDirectly(createSqlEngine(sqlite, database)), options)
 }

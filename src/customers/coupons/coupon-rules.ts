@@ -1,4 +1,13 @@
-import type { CartCoupon } from '../../cashier/cart/cart-types'
+/** A coupon as a cart holds it; its dates and limits are tested when it is applied and when it is sold. */
+export interface CartCoupon {
+  id: string
+  code: string
+  name: string
+  type: 'AMOUNT' | 'PERCENT'
+  value: number
+  maxDiscount: number | null
+  minPurchase: number
+}
 
 /** A coupon as the shop keeps it. Money in rupiah, times in epoch milliseconds. */
 export interface Coupon extends CartCoupon {

@@ -1,9 +1,9 @@
-import type { CartCoupon } from '../../cashier/cart/cart-types'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
-import type { SqlValue } from '../../platform/sqlite/engine'
+import type { SqlValue } from '../../platform/sqlite/statement'
+import type { CartCoupon } from './coupon-rules'
 import {
   type Coupon,
   type CouponProblem,

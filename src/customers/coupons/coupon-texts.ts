@@ -1,7 +1,6 @@
-import type { CartCoupon } from '../../cashier/cart/cart-types'
 import { formatRupiah } from '../../core/format/money'
 import type { Translator } from '../../i18n/translate'
-import type { Coupon } from './coupon-rules'
+import type { CartCoupon, Coupon } from './coupon-rules'
 
 /** For display only; whether a coupon may be used is decided by `checkCoupon`. */
 export type CouponStatus = 'active' | 'inactive' | 'expired' | 'upcoming' | 'usedUp'

@@ -1,9 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { createUser } from '../../core/access/user-store'
 import type { ShopDatabase } from '../../core/database/database'
 import { DAY } from '../../core/format/day'
 import { openTestShop } from '../../core/testing/test-shop'
-import { openShift, shiftFigures } from '../../sales/shifts/shift-store'
 import { addCustomer, addOrderRow } from '../testing/customer-fixtures'
 import {
   customerBalance,
@@ -38,13 +36,10 @@ describe('a payment', () => {
     })
   })
 
-  test('clears the oldest debt, then a part of the next, and goes into the drawer', async () => {
-    const owner = await createUser(db, { name: 'Ani', role: 'OWNER', pin: '123456' })
-    const shift = await openShift(db, { openingBalance: 0, userId: owner.id })
+  test('clears the oldest debt, then a part of the next', async () => {
     expect(await pay(60_000)).toEqual({ applied: 60_000, unapplied: 0 })
     expect(await listOpenDebts(db, sari.id)).toMatchObject([{ number: 'S-2', balanceDue: 20_000 }])
     expect((await listKasbonPayments(db, sari.id)).map(({ amount }) => amount)).toEqual([10_000, 50_000])
-    expect(await shiftFigures(db, shift)).toMatchObject({ cashSales: 60_000, expectedCash: 60_000 })
     const orders = await db.getAll('SELECT * FROM orders WHERE paid_amount + balance_due <> grand_total')
     expect(orders).toEqual([])
   })

@@ -1,7 +1,7 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
-import { openShiftId } from '../../sales/shifts/shift-store'
+import { openShiftId } from '../../core/shop/open-shift-store'
 import { MATCHES_SEARCH } from '../customer-search'
 import { allocatePayment, type CreditMode, creditCheck, termOf } from './credit-rules'
 

@@ -1,6 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import type { SqlValue } from '../../platform/sqlite/engine'
+import type { SqlValue } from '../../platform/sqlite/statement'
 import type { Coupon } from '../coupons/coupon-rules'
 import { type CouponForm, createCoupon, getCoupon } from '../coupons/coupon-store'
 import { type CustomerForm, type CustomerRef, createCustomer } from '../customer-store'

@@ -146,7 +146,6 @@ export const reportsRental = {
   'rr.span.hour': ['{count} jam', '{count} hours'],
   'rr.span.minute': ['{count} menit', '{count} minutes'],
   'rr.walkIn': ['Tanpa pelanggan', 'No customer'],
-  'rr.col.item': ['Barang', 'Item'],
   'rr.col.customer': ['Pelanggan', 'Customer'],
   'rr.col.rentals': ['Sewa', 'Rentals'],
   'rr.col.revenue': ['Pendapatan', 'Income'],

@@ -1,6 +1,7 @@
 import sqlite3InitModule from '@sqlite.org/sqlite-wasm'
 import { expect, test } from 'vitest'
-import { createSqlEngine, type SqlValue } from './engine'
+import { createSqlEngine } from './engine'
+import type { SqlValue } from './statement'
 
 const sqlite = await sqlite3InitModule()
 

@@ -1,7 +1,5 @@
 import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
-import { createStatements, type SqlStatement } from './statement'
-
-export type SqlValue = string | number | null | Uint8Array
+import { createStatements, type SqlStatement, type SqlValue } from './statement'
 
 /** What one statement gives: rows as plain arrays, so that a column's name crosses the worker border once. */
 export interface SqlResult {

@@ -1,5 +1,6 @@
 import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
-import type { SqlValue } from './engine'
+
+export type SqlValue = string | number | null | Uint8Array
 
 /**
  * The engine's own functions. The package's statement objects check and convert on every call, which

@@ -115,3 +115,8 @@ test('a long name is cut to the label, and the bytes are those of the commands',
     text,
   )
 })
+
+test('the bars of a code with an inch mark carry that very code', () => {
+  const pipe = { ...item, code: 'PIPA-3/4"' }
+  expect(buildLabelsTspl([{ item: pipe, qty: 1 }], PLAIN, thermal('50x30'))).toContain(',"PIPA-3/4\\["]"\r\n')
+})

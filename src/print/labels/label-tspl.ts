@@ -84,10 +84,13 @@ function barcodeCommand(code: string, y: number, barHeight: number, width: numbe
   const modules = barcodeWidth(code)
   const narrow = tsplNarrow(modules, width)
   // The printer works out the check digit of an EAN-13 itself.
-  const [type, data] = isValidEan13(code) ? ['EAN13', code.slice(0, 12)] : ['128', tsplText(code)]
+  const [type, data] = isValidEan13(code) ? ['EAN13', code.slice(0, 12)] : ['128', tsplCode(code)]
   const x = centred(modules * narrow, width)
   return `BARCODE ${x},${y},"${type}",${barHeight},1,0,${narrow},${narrow * 2},"${data}"`
 }
+
+/** A code has to scan as itself, so its double quotes take the printer's own escape. */
+const tsplCode = (code: string) => code.split('"').map(tsplText).join('\\["]')
 
 const centred = (contentWidth: number, width: number) =>
   MARGIN + Math.max(0, Math.floor((width - contentWidth) / 2))

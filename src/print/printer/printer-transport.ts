@@ -1,6 +1,7 @@
 import { shopState } from '../../core/shop/start-up'
 import { desktop } from '../../core/support/desktop-host'
-import { type SerialDevice, type SerialLink, serialLink, setSerialLink } from '../../platform/serial-link'
+import { serialLink, setSerialLink } from '../../platform/current-serial-link'
+import type { SerialDevice, SerialLink } from '../../platform/serial-link'
 import { chunk, toBase64 } from './byte-chunks'
 import { PrinterError } from './printer-error'
 import { parsePrinterTarget } from './printer-target'

@@ -181,6 +181,14 @@ test('a rental says when it was due and what became of the deposit', () => {
   ])
 })
 
+test('a long name keeps its label and stays on the paper', () => {
+  expect(sectionText('order', { customerName: 'Raden Ayu Siti Nurhaliza Kusumawardhani' }).slice(3)).toEqual([
+    'Pelanggan         Raden Ayu Siti',
+    '                       Nurhaliza',
+    '                  Kusumawardhani',
+  ])
+})
+
 test('played time and a delivery address belong to the order', () => {
   const arena = { stations: 'PS 1', startAt: START, endAt: END, played: '24 jam', packageName: 'Malam' }
   expect(sectionText('order', { arena, deliveryAddress: 'Jl. Kenanga 12, pagar hijau' }).slice(3)).toEqual([

@@ -1,5 +1,5 @@
 import { separatorLine } from './receipt-layout'
-import { type ReceiptLine, twoColumns, wrap } from './receipt-lines'
+import { lengthOf, type ReceiptLine, twoColumns, wrap } from './receipt-lines'
 import type { ReceiptAlign, SeparatorStyle } from './receipt-templates'
 
 export type LineLook = Omit<ReceiptLine, 'text'>
@@ -46,6 +46,12 @@ export class ReceiptBlock {
   row(left: string, right: string, look?: LineLook): void {
     const width = look?.size === 'double' ? Math.floor(this.paper.width / 2) : this.paper.width
     this.lines.push({ text: twoColumns(left, right, width), ...look })
+  }
+
+  /** A row for a name of any length: the label stays whole, and the name goes on below itself. */
+  labelled(label: string, value: string): void {
+    const lines = wrap(value, this.paper.width - lengthOf(label) - 1)
+    for (const [index, line] of lines.entries()) this.row(index === 0 ? label : '', line)
   }
 
   rule(strong = false): void {

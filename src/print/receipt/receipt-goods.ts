@@ -28,7 +28,7 @@ export function addOrder(
     { isOn: order.cashier, label: 'Petugas', value: data.staffName },
     { isOn: order.customer, label: 'Pelanggan', value: data.customerName },
   ]
-  for (const { isOn, label, value } of rows) if (isOn && value) section.row(label, value)
+  for (const { isOn, label, value } of rows) if (isOn && value) section.labelled(label, value)
 
   if (data.deliveryAddress) section.wrapped(`Antar ke: ${data.deliveryAddress}`)
   addRental(section, data.rental)

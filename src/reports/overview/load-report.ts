@@ -1,7 +1,7 @@
 import { roundQty } from '../../catalog/products/quantities'
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
-import type { SqlValue } from '../../platform/sqlite/engine'
+import type { SqlValue } from '../../platform/sqlite/statement'
 import {
   JOIN_RESTOCKED,
   LINE_COST,

@@ -6,7 +6,7 @@ import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
 import { type FnbOrderFields, fnbOrderFields } from '../../editions/fnb/sale/table-labels'
-import type { SqlValue } from '../../platform/sqlite/engine'
+import type { SqlValue } from '../../platform/sqlite/statement'
 import { insertRowsSql } from './bulk-rows'
 
 /** Writes an order's row from its values by column. */

@@ -1,6 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { openShiftId } from '../shifts/shift-store'
+import { openShiftId } from '../../core/shop/open-shift-store'
 
 export const EXPENSE_CATEGORIES = ['SUPPLIES', 'RENT', 'SALARIES', 'UTILITIES', 'MARKETING', 'OTHER'] as const
 export type ExpenseCategory = (typeof EXPENSE_CATEGORIES)[number]

@@ -1,5 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
+import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entries'
 import { pointsBalance } from '../../customers/membership/point-ledger'
 import {
@@ -7,7 +8,7 @@ import {
   CANCEL_LOANS_SQL,
   LOANS_RETURNED_SQL,
 } from '../../editions/trade/sale/container-statements'
-import { openShiftId, recordDrawerCash } from '../shifts/shift-store'
+import { recordDrawerCash } from '../shifts/shift-store'
 import { OrderActionError } from './order-action-error'
 import { CANCEL_PAYOUT_SQL } from './order-cancel-rules'
 import { type ReturnedItem, restockWithin } from './restock'

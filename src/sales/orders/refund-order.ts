@@ -1,10 +1,10 @@
 import { roundQty } from '../../catalog/products/quantities'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entries'
 import { pointsBalance } from '../../customers/membership/point-ledger'
 import { refundNumber } from '../checkout/document-numbers'
-import { openShiftId } from '../shifts/shift-store'
 import { OrderActionError } from './order-action-error'
 import {
   quoteRefund,

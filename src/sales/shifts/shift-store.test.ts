@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
+import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
+import { addCustomer, addOrderRow } from '../../customers/testing/customer-fixtures'
 import { deleteExpense, getExpense, listExpenses, saveExpense } from '../expenses/expense-store'
 import { fileContent, sell, startShift } from '../testing/sale-fixtures'
 import {
@@ -90,4 +92,13 @@ test('an expense stays in the shift that paid it until it is paid otherwise', as
   expect([await listExpenses(db, 500, 501), await listExpenses(db, 0, 500)]).toMatchObject([[{ id }], []])
   await deleteExpense(db, id)
   expect([await paidBy(), await getExpense(db, id)]).toEqual([[0, 0], null])
+})
+
+test('kasbon paid in cash goes into the drawer', async () => {
+  const db = await openTestShop()
+  const customer = await addCustomer(db)
+  await addOrderRow(db, customer, { grand_total: 80_000, balance_due: 80_000, paid_at: 5 })
+  const id = await startShift(db, 0)
+  await receiveKasbonPayment(db, { customerId: customer.id, amount: 60_000, method: 'CASH', ...BY_NOBODY })
+  expect(await shiftFigures(db, id)).toMatchObject({ cashSales: 60_000, expectedCash: 60_000 })
 })

@@ -1,5 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { openShiftId } from '../../core/shop/open-shift-store'
 import { Refusal } from '../../core/support/refusal'
 import { KONTER_SHIFT_CASH_SQL } from '../../editions/konter/sale/konter-statements'
 import { refusalTexts } from '../../i18n/refusal-texts'
@@ -52,12 +53,6 @@ export interface DrawerCashEntry {
   method: string | null
   userId?: string | null
   at?: number
-}
-
-/** Within a transaction it sees that transaction's own work. */
-export async function openShiftId(db: Statements): Promise<string | null> {
-  const row = await db.getFirst<{ id: string }>("SELECT id FROM shifts WHERE status = 'OPEN' LIMIT 1")
-  return row?.id ?? null
 }
 
 export function getOpenShift(db: Statements): Promise<CashShift | null> {
