@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseClock, parseStart, toTimeText, typedClock } from './clock'
+import { formatReceiptDate, parseClock, parseStart, toTimeText, typedClock } from './clock'
 
 test.each([
   ['0:00', 0],
@@ -33,4 +33,8 @@ test.each([
 ])('the keys %s give %s, one by one or pasted', (keys, shown) => {
   expect([...keys].reduce((text, key) => typedClock(text + key), '')).toBe(shown)
   expect(typedClock(keys)).toBe(shown)
+})
+
+test('dates have two digits for everything but the year', () => {
+  expect(formatReceiptDate(new Date(2026, 2, 5, 4, 7).getTime())).toBe('05/03/2026 04:07')
 })

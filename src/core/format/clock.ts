@@ -6,6 +6,12 @@ export function toTimeText(time: number): string {
   return formatClock(date.getHours() * 60 + date.getMinutes())
 }
 
+/** "05/03/2026 09:05", the same in every language. */
+export function formatReceiptDate(time: number): string {
+  const date = new Date(time)
+  return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()} ${toTimeText(time)}`
+}
+
 /** "09:05" for 545 minutes after midnight. */
 export function formatClock(minutes: number): string {
   return `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`

@@ -1,10 +1,11 @@
 import { formatQty } from '../../catalog/products/quantities'
+import { formatReceiptDate } from '../../core/format/clock'
 import { formatWhole } from '../../core/format/money'
 import { goldItemDetail } from '../../editions/emas/sale/gold-receipt'
 import { ORDER_TYPE_PRINT } from '../../editions/fnb/sale/order-types'
 import type { ReceiptData, ReceiptItem } from '../../sales/receipt/receipt-data'
 import type { ReceiptBlock } from './receipt-block'
-import { formatReceiptDate, lengthOf } from './receipt-lines'
+import { lengthOf } from './receipt-lines'
 import type { ReceiptLayout } from './receipt-templates'
 
 export function addOrder(

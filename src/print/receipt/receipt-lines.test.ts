@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatReceiptDate, receiptToText, twoColumns, wrap } from './receipt-lines'
+import { receiptToText, twoColumns, wrap } from './receipt-lines'
 
 test.each([
   { text: '', width: 10, lines: [''] },
@@ -33,8 +33,4 @@ test('plain text keeps the centre, halves the room of big letters and leaves pic
   expect(receiptToText(lines, 32)).toBe(
     ['   ANTREAN 12', 'x'.repeat(40), `${' '.repeat(14)}halo`, 'kiri'].join('\n'),
   )
-})
-
-test('dates have two digits for everything but the year', () => {
-  expect(formatReceiptDate(new Date(2026, 2, 5, 4, 7).getTime())).toBe('05/03/2026 04:07')
 })

@@ -17,13 +17,6 @@ export function columnsFor(paperWidthMm: number): number {
   return paperWidthMm === 80 ? 48 : 32
 }
 
-/** "05/03/2026 14:07", in local time. */
-export function formatReceiptDate(time: number): string {
-  const date = new Date(time)
-  const day = [twoDigits(date.getDate()), twoDigits(date.getMonth() + 1), date.getFullYear()].join('/')
-  return `${day} ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
-}
-
 /** Packs words into lines of at most the width; line breaks stay, and a word that is too long is cut. */
 export function wrap(text: string, width: number): string[] {
   return text.split(/\r?\n/).flatMap((line) => wrapLine(line, width))
@@ -69,5 +62,3 @@ function wrapLine(text: string, width: number): string[] {
   }
   return current || lines.length === 0 ? [...lines, current] : lines
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')

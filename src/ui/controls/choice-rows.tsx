@@ -25,7 +25,12 @@ interface RadioRowsProps<Value> {
 }
 
 /** One choice among options that need more words than a chip holds. */
-export function RadioRows<Value extends string | number>({ label, options, value, onChange }: RadioRowsProps<Value>) {
+export function RadioRows<Value extends string | number>({
+  label,
+  options,
+  value,
+  onChange,
+}: RadioRowsProps<Value>) {
   const open = options.filter((option) => !option.disabled)
   // Tab stops once at the group; the arrow keys do the rest.
   const tabStop = open.find((option) => option.value === value) ?? open[0]

@@ -17,7 +17,11 @@ interface TextLinkProps {
 export function TextLink({ label, onPress, icon, tone = 'accent', disabled, style }: TextLinkProps) {
   const tones = useTones()
   return (
-    <PressableScale onPress={onPress} disabled={disabled} style={[LINK, tones[tone], disabled && INACTIVE, style]}>
+    <PressableScale
+      onPress={onPress}
+      disabled={disabled}
+      style={[LINK, tones[tone], disabled && INACTIVE, style]}
+    >
       {icon && <Icon name={icon} size={18} />}
       <AppText variant="label" tone={tone}>
         {label}

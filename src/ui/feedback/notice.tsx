@@ -27,7 +27,11 @@ export function Notice({ tone = 'info', icon, title, text, onPress, children, st
   const { fg, bg } = useTonePair(tone)
   const ink = colorStyle(fg)
   const box = (
-    <Row role={onPress ? undefined : roleOf(tone)} style={[styles.box, ink, !onPress && style]} frame={{ backgroundColor: bg }}>
+    <Row
+      role={onPress ? undefined : roleOf(tone)}
+      style={[styles.box, ink, !onPress && style]}
+      frame={{ backgroundColor: bg }}
+    >
       <Icon name={icon ?? iconOf(tone)} size={20} />
       <Box style={TEXTS}>
         {title && (

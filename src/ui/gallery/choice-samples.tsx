@@ -35,7 +35,13 @@ export function ChoiceSamples() {
           onPress={() => setCustomer('Pak Dedi')}
           clear={{ label: 'Lepas pelanggan', onPress: () => setCustomer(null) }}
         />
-        <PickerRow label="Kamar" value={null} placeholder="Pilih kamar" error="Wajib diisi" onPress={nothing} />
+        <PickerRow
+          label="Kamar"
+          value={null}
+          placeholder="Pilih kamar"
+          error="Wajib diisi"
+          onPress={nothing}
+        />
       </Sample>
       <Sample title="RadioRows, CheckRow, IconBadge">
         <RadioRows label="Cara melayani" options={MODES} value={mode} onChange={setMode} />
@@ -43,7 +49,12 @@ export function ChoiceSamples() {
       </Sample>
       <Sample title="Notice, MessageLine">
         <Notice text="Uang laci mengurangi uang yang seharusnya ada di laci." />
-        <Notice tone="warning" title="3 barang hampir kedaluwarsa" text="Lihat daftarnya." onPress={nothing} />
+        <Notice
+          tone="warning"
+          title="3 barang hampir kedaluwarsa"
+          text="Lihat daftarnya."
+          onPress={nothing}
+        />
         <Notice tone="danger" text="Transfer belum diterima.">
           <Button variant="secondary" label="Salin nomor rekening" onPress={copy} />
         </Notice>
@@ -62,8 +73,18 @@ export function ChoiceSamples() {
 }
 
 const MODES = [
-  { value: 'queue', label: 'Antrean', body: 'Dilayani menurut nomor.', leading: <IconBadge icon="people-outline" tone="blue" /> },
-  { value: 'appointment', label: 'Janji temu', body: 'Pelanggan memilih jam.', leading: <IconBadge icon="calendar-outline" tone="pink" /> },
+  {
+    value: 'queue',
+    label: 'Antrean',
+    body: 'Dilayani menurut nomor.',
+    leading: <IconBadge icon="people-outline" tone="blue" />,
+  },
+  {
+    value: 'appointment',
+    label: 'Janji temu',
+    body: 'Pelanggan memilih jam.',
+    leading: <IconBadge icon="calendar-outline" tone="pink" />,
+  },
 ]
 const LINE = { flexDirection: 'row' } as const
 const nothing = () => {}

@@ -8,6 +8,7 @@ import { Box, Row } from '../layout/box'
 import { usePageTheme } from '../page/use-page-theme'
 import { useScrollKeys } from '../page/use-scroll-keys'
 import { CardSamples } from './card-samples'
+import { ChoiceSamples } from './choice-samples'
 import { ControlSamples } from './control-samples'
 import { DrawingSamples } from './drawing-samples'
 import { FieldSamples } from './field-samples'
@@ -15,6 +16,7 @@ import { ListSamples } from './list-samples'
 import { LookSamples } from './look-samples'
 import { OverlaySamples } from './overlay-samples'
 import { PageSamples } from './page-samples'
+import { RecordSamples } from './record-samples'
 import { TextSamples } from './text-samples'
 
 /**
@@ -71,7 +73,9 @@ const PARTS = [
   ['text', TextSamples],
   ['controls', ControlSamples],
   ['fields', FieldSamples],
+  ['choices', ChoiceSamples],
   ['cards', CardSamples],
+  ['records', RecordSamples],
   ['lists', ListSamples],
   ['overlays', OverlaySamples],
   ['pages', PageSamples],

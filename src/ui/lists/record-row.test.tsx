@@ -27,5 +27,13 @@ test.each([
   { name: 'a divided Card', Holder: (props: { children: React.ReactNode }) => <Card divided {...props} /> },
 ])('an empty text is no row of $name', ({ Holder }) => {
   const row = <RecordRow title="Gula" />
-  expect(draw(<Holder>{''}{row}{''}</Holder>)).toBe(draw(<Holder>{row}</Holder>))
+  expect(
+    draw(
+      <Holder>
+        {''}
+        {row}
+        {''}
+      </Holder>,
+    ),
+  ).toBe(draw(<Holder>{row}</Holder>))
 })
