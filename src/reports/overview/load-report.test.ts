@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { createCategory } from '../../catalog/products/category-store'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
-import type { ShopDatabase } from '../../core/database/database'
+import type { ShopDatabase, Statements } from '../../core/database/database'
 import { openTestShop } from '../../core/testing/test-shop'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
@@ -11,6 +11,7 @@ import { cancelOrder } from '../../sales/orders/cancel-order'
 import { getOrderDetail } from '../../sales/orders/order-detail'
 import { refundOrder } from '../../sales/orders/refund-order'
 import { lineOf, sell } from '../../sales/testing/sale-fixtures'
+import { SLICE_SIZE } from '../frame/steady-reading'
 import { loadReport } from './load-report'
 import { loadPlExtras } from './profit-extras'
 
@@ -100,6 +101,70 @@ test('a period counts what was kept of its sales', async () => {
 
   const later = await loadReport(db, now + HOUR, now + 2 * HOUR)
   expect(later).toMatchObject({ ...EMPTY_PERIOD, cashIn: 0, kasbon: { total: 5000, customers: 1 } })
+})
+
+/** The shop as a report sees it, with something happening before each of its statements. */
+function interrupted(db: ShopDatabase, before: (statement: number) => unknown): Statements {
+  let count = 0
+  return {
+    ...db,
+    async getFirst(sql, params) {
+      await before(++count)
+      return db.getFirst(sql, params)
+    },
+    async getAll(sql, params) {
+      await before(++count)
+      return db.getAll(sql, params)
+    },
+  }
+}
+
+const ALL_TIME = [0, Number.MAX_SAFE_INTEGER] as const
+
+test('a sale in the middle of a report is in all of its figures or in none', async () => {
+  const db = await openTestShop()
+  const { id: customerId } = await addCustomer(db)
+  await sell(db)
+  let statements = 0
+  await loadReport(interrupted(db, () => statements++), ...ALL_TIME)
+  for (let moment = 1; moment <= statements; moment++) {
+    const before = await loadReport(db, ...ALL_TIME)
+    const busy = interrupted(db, (count) => count === moment && sell(db, { customerId, method: 'KASBON' }))
+    const report = await loadReport(busy, ...ALL_TIME)
+    expect([before, await loadReport(db, ...ALL_TIME)]).toContainEqual(report)
+  }
+})
+
+test('a shop that never rests still gets its report, with trend and methods that add up', async () => {
+  const db = await openTestShop()
+  const { revenue, trend, methods } = await loadReport(interrupted(db, () => sell(db)), ...ALL_TIME)
+  expect(revenue).toBeGreaterThan(0)
+  for (const rows of [trend, methods]) expect(rows.reduce((sum, row) => sum + row.revenue, 0)).toBe(revenue)
+})
+
+test('a period of several slices adds up as one', async () => {
+  const db = await openTestShop()
+  const sales = SLICE_SIZE * 2 + 500
+  await db.run(
+    `WITH RECURSIVE counted(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM counted WHERE n < ?)
+     INSERT INTO orders (id, number, status, subtotal, discount, grand_total, payment_method, staff_name,
+       paid_at, created_at, updated_at)
+     SELECT n, n, 'PAID', 3, 1, 2, 'CASH', 'Budi', n / 7, 0, 0 FROM counted`,
+    [sales],
+  )
+  await db.run(
+    `INSERT INTO order_items (id, order_id, name_snapshot, price_snapshot, qty, total)
+     SELECT id, id, 'Permen', 30, 0.1, 3 FROM orders`,
+  )
+  const sums = { orders: sales, revenue: sales * 2 }
+  expect(await loadReport(db, ...ALL_TIME, 0)).toMatchObject({
+    ...sums,
+    trend: [{ day: 0, ...sums }],
+    methods: [{ method: 'CASH', ...sums }],
+    staff: [{ name: 'Budi', ...sums }],
+    products: [{ name: 'Permen', qty: sales / 10, revenue: sums.revenue }],
+    categories: [{ name: null, revenue: sums.revenue }],
+  })
 })
 
 test('an early sale belongs to the local day', async () => {

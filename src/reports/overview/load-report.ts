@@ -1,18 +1,9 @@
 import { roundQty } from '../../catalog/products/quantities'
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
-import type { SqlValue } from '../../platform/sqlite/statement'
-import {
-  JOIN_RESTOCKED,
-  LINE_COST,
-  localDay,
-  NET_LINE_VALUE,
-  NET_TOTAL,
-  NOT_CANCELED,
-  PAID_IN_WINDOW,
-  REMAINING_LINE_VALUE,
-  SOLD_IN_WINDOW,
-} from './sql-pieces'
+import { groupRows, sumOf } from '../frame/row-sums'
+import { readSteadily } from '../frame/steady-reading'
+import { type GoodsRow, readOverviewRows } from './overview-store'
 
 /** Everything that the overview of a period shows. Money in rupiah, after refunds. */
 export interface OverviewReport {
@@ -53,107 +44,73 @@ export async function loadReport(
   to: number,
   offsetMs = localOffsetMs(),
 ): Promise<OverviewReport> {
-  const window = [from, to]
-  const first = async <Row>(sql: string, empty: Row, params: SqlValue[] = window): Promise<Row> =>
-    (await db.getFirst<Row>(sql, params)) ?? empty
-
-  const totals = await first(TOTALS_SQL, { orders: 0, revenue: 0, tax: 0 })
-  const lines = await first(LINES_SQL, { cogs: 0, items: 0, value: 0, uncosted: 0, uncostedLines: 0 })
-  const expenses = await first(EXPENSES_SQL, { total: 0 })
-  const cash = await first(CASH_SQL, { total: 0 })
-  const trend = await db.getAll<OverviewReport['trend'][number]>(TREND_SQL, [offsetMs, from, to])
-  const methods = await db.getAll<OverviewReport['methods'][number]>(METHODS_SQL, [...window, ...window])
-  const products = await db.getAll<OverviewReport['products'][number]>(PRODUCTS_SQL, window)
-  const categories = await db.getAll<OverviewReport['categories'][number]>(CATEGORIES_SQL, window)
-  const staff = await db.getAll<OverviewReport['staff'][number]>(STAFF_SQL, window)
-  const kasbon = await first(KASBON_SQL, { total: 0, customers: 0 }, [])
-
+  const range = { from, to }
+  const rows = await readSteadily(db, () => readOverviewRows(db, range, offsetMs))
+  const { sales, splitParts, goods, expenses, cashIn, kasbon } = rows
+  const value = sumOf(goods, 'value')
   return {
-    range: { from, to },
-    orders: totals.orders,
-    revenue: totals.revenue,
-    tax: Math.round(totals.tax),
-    cogs: Math.round(lines.cogs),
-    expenses: expenses.total,
-    itemsSold: roundQty(lines.items),
-    costCoverage: lines.value > 0 ? 1 - lines.uncosted / lines.value : 1,
-    uncostedLines: lines.uncostedLines,
-    cashIn: cash.total,
-    trend,
-    methods: methods.map(wholeRevenue),
-    products: products.map((product) => wholeRevenue({ ...product, qty: roundQty(product.qty) })),
-    categories: categories.map(wholeRevenue),
-    staff: staff.map(wholeRevenue),
+    range,
+    ...salesSums(sales),
+    tax: Math.round(sumOf(sales, 'tax')),
+    cogs: Math.round(sumOf(goods, 'cogs')),
+    expenses,
+    itemsSold: roundQty(sumOf(goods, 'qty')),
+    costCoverage: value > 0 ? 1 - sumOf(goods, 'uncostedValue') / value : 1,
+    uncostedLines: sumOf(goods, 'uncostedLines'),
+    cashIn,
+    trend: groupRows(sales, (row) => row.day)
+      .map(([day, group]) => ({ day, ...salesSums(group) }))
+      .sort((a, b) => a.day - b.day),
+    methods: groupRows([...sales, ...splitParts], (row) => row.method)
+      .flatMap(([method, group]) => (method === null ? [] : [{ method, ...salesSums(group) }]))
+      .sort(byRevenue),
+    products: bestSellers(goods),
+    categories: categorySales(goods, rows.categories),
+    staff: groupRows(sales, (row) => row.staff)
+      .flatMap(([name, group]) => (name === null ? [] : [{ name, ...salesSums(group) }]))
+      .sort((a, b) => byRevenue(a, b) || (a.name < b.name ? -1 : 1)),
     kasbon,
   }
 }
 
-const wholeRevenue = <Row extends { revenue: number }>(row: Row): Row => ({
-  ...row,
-  revenue: Math.round(row.revenue),
-})
+function bestSellers(goods: readonly GoodsRow[]): OverviewReport['products'] {
+  return groupRows(goods, (row) => row.key)
+    .map(([, group]) => ({ group, ...goodsSums(group) }))
+    .filter(({ qty }) => qty > 0)
+    .sort((a, b) => b.qty - a.qty || byRevenue(a, b))
+    .slice(0, 10)
+    .map(({ group, ...sums }) => ({
+      name: greatest(group.map((row) => row.name)) ?? '',
+      unit: greatest(group.flatMap((row) => row.unit ?? [])) ?? 'pcs',
+      ...sums,
+    }))
+}
 
-const TOTALS_SQL = `
-  SELECT COUNT(*) AS orders, COALESCE(SUM(${NET_TOTAL}), 0) AS revenue,
-    COALESCE(SUM(CASE WHEN o.grand_total > 0 THEN o.tax * 1.0 * ${NET_TOTAL} / o.grand_total ELSE 0 END), 0) AS tax
-  FROM orders o WHERE ${SOLD_IN_WINDOW}`
+function categorySales(
+  goods: readonly GoodsRow[],
+  categories: readonly { id: string; name: string }[],
+): OverviewReport['categories'] {
+  const live = new Map<string | null, { name: string }>(categories.map((category) => [category.id, category]))
+  return groupRows(goods, (row) => live.get(row.categoryId))
+    .flatMap(([category, group]) => {
+      const { qty, revenue } = goodsSums(group)
+      return qty > 0 ? [{ name: category?.name ?? null, revenue }] : []
+    })
+    .sort(byRevenue)
+}
 
-// Lines of refunded orders are read too: their goods are gone unless they came back into stock.
-const LINES_SQL = `
-  SELECT COALESCE(SUM(${LINE_COST}), 0) AS cogs,
-    COALESCE(SUM(i.qty - i.refunded_qty), 0) AS items,
-    COALESCE(SUM(${REMAINING_LINE_VALUE}), 0) AS value,
-    COALESCE(SUM(${REMAINING_LINE_VALUE}) FILTER (WHERE i.cost_snapshot IS NULL), 0) AS uncosted,
-    COUNT(*) FILTER (WHERE i.cost_snapshot IS NULL AND i.qty - i.refunded_qty > 0) AS uncostedLines
-  FROM orders o JOIN order_items i ON i.order_id = o.id ${JOIN_RESTOCKED}
-  WHERE ${PAID_IN_WINDOW}`
+function salesSums(rows: readonly { orders: number; revenue: number }[]) {
+  return { orders: sumOf(rows, 'orders'), revenue: Math.round(sumOf(rows, 'revenue')) }
+}
 
-const EXPENSES_SQL = `
-  SELECT COALESCE(SUM(amount), 0) AS total FROM expenses
-  WHERE deleted_at IS NULL AND spent_at >= ? AND spent_at < ?`
+function goodsSums(rows: readonly GoodsRow[]) {
+  return { qty: roundQty(sumOf(rows, 'qty')), revenue: Math.round(sumOf(rows, 'revenue')) }
+}
 
-const CASH_SQL = `
-  SELECT COALESCE(SUM(CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END), 0) AS total
-  FROM payments p LEFT JOIN orders o ON o.id = p.order_id
-  WHERE p.method = 'CASH' AND p.created_at >= ? AND p.created_at < ? AND ${NOT_CANCELED}`
+function byRevenue(a: { revenue: number }, b: { revenue: number }): number {
+  return b.revenue - a.revenue
+}
 
-const TREND_SQL = `
-  SELECT ${localDay('o.paid_at')} AS day, COUNT(*) AS orders, SUM(${NET_TOTAL}) AS revenue
-  FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY day ORDER BY day`
-
-// A split sale counts once for each part, and a refund lowers its parts alike.
-const METHODS_SQL = `
-  SELECT method, COUNT(*) AS orders, SUM(revenue) AS revenue FROM (
-    SELECT o.payment_method AS method, ${NET_TOTAL} AS revenue
-    FROM orders o WHERE ${SOLD_IN_WINDOW} AND o.is_split = 0
-    UNION ALL
-    SELECT p.method, p.amount * 1.0 * ${NET_TOTAL} / o.grand_total
-    FROM orders o JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
-    WHERE ${SOLD_IN_WINDOW} AND o.is_split = 1 AND o.grand_total > 0
-  ) GROUP BY method ORDER BY revenue DESC`
-
-const PRODUCTS_SQL = `
-  SELECT MAX(i.name_snapshot) AS name, COALESCE(MAX(i.unit_snapshot), 'pcs') AS unit,
-    SUM(i.qty - i.refunded_qty) AS qty, SUM(${NET_LINE_VALUE}) AS revenue
-  FROM orders o JOIN order_items i ON i.order_id = o.id WHERE ${PAID_IN_WINDOW}
-  GROUP BY CASE WHEN i.product_id IS NULL THEN 'custom:' || i.name_snapshot
-    WHEN i.unit_id IS NULL THEN i.product_id ELSE i.product_id || '@' || i.unit_id END
-  HAVING SUM(i.qty - i.refunded_qty) > 0 ORDER BY qty DESC, revenue DESC LIMIT 10`
-
-const CATEGORIES_SQL = `
-  SELECT c.name, SUM(${NET_LINE_VALUE}) AS revenue
-  FROM orders o JOIN order_items i ON i.order_id = o.id
-  LEFT JOIN products p ON p.id = i.product_id
-  LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL
-  WHERE ${PAID_IN_WINDOW}
-  GROUP BY c.id HAVING SUM(i.qty - i.refunded_qty) > 0 ORDER BY revenue DESC`
-
-const STAFF_SQL = `
-  SELECT o.staff_name AS name, COUNT(*) AS orders, SUM(${NET_TOTAL}) AS revenue
-  FROM orders o WHERE ${SOLD_IN_WINDOW} AND o.staff_name IS NOT NULL
-  GROUP BY o.staff_name ORDER BY revenue DESC, name`
-
-// The plus keeps the engine from reading all paid orders by their status instead of the few open debts.
-const KASBON_SQL = `
-  SELECT COALESCE(SUM(balance_due), 0) AS total, COUNT(DISTINCT customer_id) AS customers FROM orders
-  WHERE +orders.status = 'PAID' AND orders.balance_due > 0 AND orders.deleted_at IS NULL`
+function greatest(texts: string[]): string | undefined {
+  return texts.sort().at(-1)
+}

@@ -19,16 +19,13 @@ export const REMAINING_LINE_VALUE = '(i.total * (i.qty - i.refunded_qty) * 1.0 /
 export const NET_LINE_VALUE = `(${REMAINING_LINE_VALUE} *
   CASE WHEN o.subtotal > 0 THEN (o.subtotal - o.discount) * 1.0 / o.subtotal ELSE 1 END)`
 
-/** Joins to each line, as `r.qty`, how much of it came back into stock. */
-export const JOIN_RESTOCKED = `
-  LEFT JOIN (
-    SELECT ri.order_item_id, SUM(ri.qty) AS qty
-    FROM refund_items ri JOIN refunds f ON f.id = ri.refund_id AND f.restock = 1
-    GROUP BY ri.order_item_id
-  ) r ON r.order_item_id = i.id`
+/** How much of a line came back into stock. Only the few refunded lines are looked up. */
+const RESTOCKED_QTY = `CASE WHEN i.refunded_qty > 0 THEN (
+  SELECT TOTAL(ri.qty) FROM refund_items ri JOIN refunds f ON f.id = ri.refund_id AND f.restock = 1
+  WHERE ri.order_item_id = i.id) ELSE 0 END`
 
-/** Needs the join above. A line without a known cost adds nothing. */
-export const LINE_COST = '(i.cost_snapshot * (i.qty - COALESCE(r.qty, 0)))'
+/** A line without a known cost adds nothing. */
+export const LINE_COST = `(i.cost_snapshot * (i.qty - ${RESTOCKED_QTY}))`
 
 /** The number of the local day that holds a time; its parameter is the offset of the time zone. */
 export const localDay = (time: string) => `CAST((${time} + ?) / ${DAY} AS INTEGER)`

@@ -1,0 +1,54 @@
+import type { Statements } from '../../core/database/database'
+import type { DateRange } from '../../core/format/dates'
+
+/**
+ * How reports read: outside transactions and one statement after the other, so that a sale waits for one of
+ * them at most. A loader runs in `readSteadily`; what grows with the period it reads through `readSlices`.
+ */
+
+/** So many records are summed in a moment, also on a slow phone. */
+export const SLICE_SIZE = 1000
+
+const MAX_READINGS = 3
+
+const SALE_TIMES = "SELECT paid_at AS at FROM orders WHERE status = 'PAID'"
+
+/** Reads again when something was written meanwhile. A shop that never rests gets the last reading. */
+export async function readSteadily<T>(db: Statements, read: () => Promise<T>): Promise<T> {
+  let before = await countChanges(db)
+  for (let reading = 1; ; reading++) {
+    const result = await read()
+    const after = await countChanges(db)
+    if (after === before || reading === MAX_READINGS) return result
+    before = after
+  }
+}
+
+/**
+ * Reads a period in slices without gap or overlap, oldest first. Each is read steadily by itself: where the
+ * whole period finds no quiet moment, a sale is still in all figures of its slice or in none.
+ * `times` selects, as `at`, the indexed time of the records that are many.
+ */
+export async function readSlices<T>(
+  db: Statements,
+  range: DateRange,
+  readSlice: (slice: DateRange) => Promise<T>,
+  times = SALE_TIMES,
+): Promise<T[]> {
+  const results: T[] = []
+  for (let from = range.from; from < range.to; ) {
+    const next = await db.getFirst<{ at: number }>(
+      `SELECT at FROM (${times}) WHERE at > ? AND at < ? ORDER BY at LIMIT 1 OFFSET ${SLICE_SIZE}`,
+      [from, range.to],
+    )
+    const slice = { from, to: next?.at ?? range.to }
+    results.push(await readSteadily(db, () => readSlice(slice)))
+    from = slice.to
+  }
+  return results
+}
+
+/** The engine's own count of changed rows: it takes its turn between the statements that it speaks of. */
+async function countChanges(db: Statements): Promise<number | undefined> {
+  return (await db.getFirst<{ changes: number }>('SELECT total_changes() AS changes'))?.changes
+}
