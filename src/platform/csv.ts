@@ -69,7 +69,6 @@ function writeCell(cell: CsvCell): string {
 }
 
 function separatorOf(text: string): ';' | ',' {
-  const lineEnd = text.indexOf('\n')
-  const firstLine = lineEnd < 0 ? text : text.slice(0, lineEnd)
+  const [firstLine = ''] = text.trimStart().split('\n', 1)
   return firstLine.split(';').length > firstLine.split(',').length ? ';' : ','
 }

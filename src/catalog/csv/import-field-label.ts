@@ -5,6 +5,7 @@ import { BPOM_MAX, INGREDIENTS_MAX } from './edition-cells'
 
 const LABELS: Readonly<Record<string, TextKey>> = {
   name: 'product.name',
+  ambiguousName: 'import.ambiguousName',
   price: 'product.price',
   costPrice: 'product.cost',
   category: 'product.category',

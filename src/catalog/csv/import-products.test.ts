@@ -7,7 +7,7 @@ import { archiveProduct, listProducts } from '../products/product-store'
 import { listMovements } from '../stock/stock-list-store'
 import { addProduct, readProduct, setSetting, stockFaults, variantsOf } from '../testing/catalog-fixtures'
 import { exportProducts } from './export-products'
-import { importProducts } from './import-products'
+import { importProducts, previewImport } from './import-products'
 import { parseProductCsv } from './product-csv-reader'
 
 const FLAGS = { services: true, rentals: true, containers: true, multiUnit: true, expiry: true }
@@ -141,9 +141,36 @@ test('rows find their product by barcode, then SKU, then name', async () => {
   const archived = await addProduct(db, { name: 'Lama', barcode: '999' })
   await archiveProduct(db, archived.id)
   const result = await importRows('barcode;sku', 'B2;1;111;', 'A3;1;222;S-A', 'b;5;;', 'Lama;1;999;')
-  expect(result).toEqual({ created: 1, updated: 3, skipped: [], notReturnable: [], notRentable: [] })
+  expect(result).toEqual({
+    created: 1,
+    updated: 3,
+    skipped: [],
+    ambiguous: [],
+    notReturnable: [],
+    notRentable: [],
+  })
   expect(await readProduct(db, a.id)).toMatchObject({ name: 'A3', barcode: '222' })
   expect(await readProduct(db, b.id)).toMatchObject({ name: 'b', price: 5 })
+})
+
+test('a name that several products have finds none of them, unless a code decides', async () => {
+  await addProduct(db, { name: 'Sirup', price: 5000, stock: 2 })
+  await addProduct(db, { name: 'SIRUP', price: 7000, stock: 9 })
+  await addProduct(db, { name: 'sirup', price: 9000, stock: 4, sku: 'S3' })
+  const before = await everything()
+  const text = (await exportProducts(db, FLAGS)) ?? ''
+  expect(await importText(text)).toMatchObject({ created: 0, updated: 1, ambiguous: [2, 3] })
+  expect(await everything()).toEqual(before)
+
+  const file = parseProductCsv('nama;harga_jual;sku\nSirup;1;\nTeh;x;\nSirup;1;S3\nSirup;1;S4\nKopi;1;\n')
+  expect(file.ok && (await previewImport(db, file))).toMatchObject({
+    rows: [{ line: 4 }, { line: 6 }],
+    problems: [
+      { line: 2, name: 'Sirup', fields: ['ambiguousName'] },
+      { line: 3, fields: ['price'] },
+      { line: 5, fields: ['ambiguousName'] },
+    ],
+  })
 })
 
 test('two rows of one new product keep its automatic codes', async () => {

@@ -7,7 +7,7 @@ import { DuplicateCodeError, getProduct, listProducts, saveProductWithin } from 
 import type { Product } from '../products/product-types'
 import { saveEditionFieldsWithin } from '../products/save-product'
 import { adjustStockWithin } from '../stock/stock-store'
-import type { ImportRow } from './product-csv-reader'
+import type { ImportRow, ProductFile } from './product-csv-reader'
 import { mergeEdition, mergeRow, mergeUnits } from './product-merge'
 
 export interface ImportResult {
@@ -15,6 +15,8 @@ export interface ImportResult {
   updated: number
   /** Rows that were refused for a code that something else holds. */
   skipped: { line: number; field: 'sku' | 'barcode' }[]
+  /** Lines that were left out because several products have their name. A preview lists them beforehand. */
+  ambiguous: number[]
   /** Lines whose product has variants and so was not made returnable. */
   notReturnable: number[]
   /** Lines whose rental terms were left out: variants or rentals in progress forbid them. */
@@ -33,6 +35,18 @@ interface ImportContext {
   ): Promise<{ openRentals: number; unitsBooked: number }>
 }
 
+/** The file as this shop can take it: a row that could mean several of its products is a problem too. */
+export async function previewImport(db: Statements, file: ProductFile): Promise<ProductFile> {
+  const known = indexProducts(await listProducts(db))
+  const rows: ImportRow[] = []
+  const problems = [...file.problems]
+  for (const row of file.rows) {
+    if (known.find(row) !== 'ambiguous') rows.push(row)
+    else problems.push({ line: row.line, name: row.input.name, fields: ['ambiguousName'] })
+  }
+  return { rows, problems: problems.sort((a, b) => a.line - b.line), ignored: file.ignored }
+}
+
 /** Imports all rows in one transaction. A refused row leaves nothing behind but its category. */
 export async function importProducts(
   db: ShopDatabase,
@@ -40,12 +54,23 @@ export async function importProducts(
   context: ImportContext,
 ): Promise<ImportResult> {
   return inTransaction(db, async (tx) => {
-    const result: ImportResult = { created: 0, updated: 0, skipped: [], notReturnable: [], notRentable: [] }
+    const result: ImportResult = {
+      created: 0,
+      updated: 0,
+      skipped: [],
+      ambiguous: [],
+      notReturnable: [],
+      notRentable: [],
+    }
     const categories = new Map((await listCategories(tx)).map(({ id, name }) => [name.toLowerCase(), id]))
     const known = indexProducts(await listProducts(tx))
     for (const row of rows) {
-      const categoryId = await findOrCreateCategory(tx, categories, row.categoryName)
       const product = known.find(row)
+      if (product === 'ambiguous') {
+        result.ambiguous.push(row.line)
+        continue
+      }
+      const categoryId = await findOrCreateCategory(tx, categories, row.categoryName)
       await tx.run('SAVEPOINT import_row')
       try {
         if (product) {
@@ -148,9 +173,13 @@ async function findOrCreateCategory(
 function indexProducts(products: readonly Product[]) {
   const byBarcode = new Map(products.map((product) => [product.barcode, product]))
   const bySku = new Map(products.map((product) => [product.sku, product]))
-  const byName = new Map(products.map((product) => [product.name.toLowerCase(), product]))
+  const byName = new Map<string, Product | 'ambiguous'>()
+  for (const product of products) {
+    const name = product.name.toLowerCase()
+    byName.set(name, byName.has(name) ? 'ambiguous' : product)
+  }
   return {
-    find({ input: { barcode, sku, name } }: ImportRow): Product | undefined {
+    find({ input: { barcode, sku, name } }: ImportRow): Product | 'ambiguous' | undefined {
       return (
         (barcode ? byBarcode.get(barcode) : undefined) ??
         (sku ? bySku.get(sku) : undefined) ??

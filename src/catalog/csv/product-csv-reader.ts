@@ -33,9 +33,13 @@ export interface ImportProblem {
 
 export type ProductCsvFailure = 'empty' | 'no-name-column' | 'no-price-column'
 
-export type ProductCsvResult =
-  | { ok: false; reason: ProductCsvFailure }
-  | { ok: true; rows: ImportRow[]; problems: ImportProblem[]; ignored: string[] }
+export interface ProductFile {
+  rows: ImportRow[]
+  problems: ImportProblem[]
+  ignored: string[]
+}
+
+export type ProductCsvResult = { ok: false; reason: ProductCsvFailure } | ({ ok: true } & ProductFile)
 
 interface ReadOptions {
   withGrosir?: boolean
@@ -61,9 +65,12 @@ export function parseProductCsv(
     const line = index + 2
     const cell: CellReader = (column) => record[positions.get(column) ?? -1]?.trim() ?? ''
     const isLast = index === records.length - 1
-    const misread = [...misreadFields(cell, positions), ...(isLast && cutField ? [cutField] : [])]
     const result = readRow(cell, withGrosir, editions)
-    const wrong = new Set([...misread, ...('wrong' in result ? result.wrong : [])])
+    const wrong = new Set([
+      ...swallowingFields(cell, positions),
+      ...(isLast && cutField ? [cutField] : []),
+      ...('wrong' in result ? result.wrong : []),
+    ])
     if ('wrong' in result || wrong.size > 0) problems.push({ line, name: cell('nama'), fields: [...wrong] })
     else rows.push({ line, ...result.row })
   }
@@ -105,8 +112,9 @@ function readRow(
   const { cells: edition, wrong } = readEditionCells(cell, draft.unit, editions)
   const trackStock = edition.rental ? false : Boolean(edition.container) || draft.stock !== ''
   const result = validateProductDraft({ ...draft, trackStock })
-  if (!result.ok || wrong.length > 0) {
-    return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...wrong] }
+  const misread = misreadFields(cell, unusedColumns(edition, withGrosir))
+  if (!result.ok || wrong.length > 0 || misread.length > 0) {
+    return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...misread, ...wrong] }
   }
   return {
     row: {
@@ -160,23 +168,41 @@ const MONEY_COLUMNS: readonly CsvColumn[] = [
   'container_deposit',
 ]
 
+const CODE_COLUMNS: readonly CsvColumn[] = ['barcode', 'sku']
+
 /** A spreadsheet turns 8991234567890 into 8,99E+12: the true code is lost. */
 const SCIENTIFIC = /^\d+([.,]\d+)?E\+\d+$/i
 
 /** With English marks, 15,000 would be read as 15 rupiah and 15000.00 as one and a half million. */
 const ENGLISH_MONEY = /^\D*(\d{1,3}(,\d{3})+(\.\d+)?|\d+\.\d{1,2})$/
 
-/** Fields that a spreadsheet or a stray quote has changed into something that only looks right. */
-function misreadFields(cell: CellReader, positions: ReadonlyMap<CsvColumn, number>): string[] {
-  const isMisread = (column: CsvColumn) => {
-    const text = cell(column)
-    const isMoney = MONEY_COLUMNS.includes(column)
-    if (isMoney && ENGLISH_MONEY.test(text)) return true
-    if ((isMoney || column === 'barcode' || column === 'sku') && SCIENTIFIC.test(text)) return true
-    // A quote that was never closed has swallowed the rows that follow, separators and all.
-    return column !== 'kandungan' && /[\r\n]/.test(text) && /[;,]/.test(text)
-  }
-  return [...positions.keys()].filter(isMisread).map((column) => COLUMN_RULES[column].field)
+/** The cells that the shop, or what the row says of its product, leaves without a meaning. */
+function unusedColumns({ rental, container }: EditionCells, withGrosir: boolean): CsvColumn[] {
+  const unused: CsvColumn[] = []
+  if (!withGrosir) unused.push('harga_grosir')
+  if (rental) unused.push('batas_stok')
+  if (rental === null) unused.push('deposit', 'late_fee_per_unit')
+  if (container === null) unused.push('container_deposit')
+  return unused
+}
+
+/** Fields that would pass the rules of the form, but as something else than the cell means. */
+function misreadFields(cell: CellReader, unused: readonly CsvColumn[]): string[] {
+  const level = cell('batas_stok')
+  const misread: CsvColumn[] = [
+    ...MONEY_COLUMNS.filter((column) => ENGLISH_MONEY.test(cell(column))),
+    ...[...MONEY_COLUMNS, ...CODE_COLUMNS].filter((column) => SCIENTIFIC.test(cell(column))),
+  ]
+  // Also without a stock beside it, the level changes a stored product that tracks its stock.
+  if (level !== '' && level !== '-' && parseQty(level) === null) misread.push('batas_stok')
+  return misread.filter((column) => !unused.includes(column)).map((column) => COLUMN_RULES[column].field)
+}
+
+/** Where a quote that was never closed has swallowed the rows that follow, separators and all. */
+function swallowingFields(cell: CellReader, positions: ReadonlyMap<CsvColumn, number>): string[] {
+  return [...positions.keys()]
+    .filter((column) => column !== 'kandungan' && /[\r\n]/.test(cell(column)) && /[;,]/.test(cell(column)))
+    .map((column) => COLUMN_RULES[column].field)
 }
 
 /** Where half a file ends: inside quotes, or in a last row that is shorter than all others. */

@@ -59,6 +59,10 @@ test.each<{ cells: Record<string, string>; fields: string[] }>([
   { cells: { returnable: 'ya', container_deposit: '45,000' }, fields: ['containerDeposit'] },
   { cells: { stok: '-3' }, fields: ['stock'] },
   { cells: { stok: '3', batas_stok: 'lima' }, fields: ['reorderPoint'] },
+  { cells: { stok: '', batas_stok: 'lima' }, fields: ['reorderPoint'] },
+  { cells: { satuan_lain: 'sak:40:54000.00' }, fields: ['units'] },
+  { cells: { harga_grosir: '12,500', min_grosir: '5' }, fields: ['grosirPrice'] },
+  { cells: { rental_unit: 'hari', rental_stock: '2', deposit: '45,000' }, fields: ['rentalDeposit'] },
   { cells: { sku: 'x'.repeat(41), golongan: 'permen' }, fields: ['sku', 'drugClass'] },
   { cells: { duration_min: '0' }, fields: ['durationMin'] },
   { cells: { rental_unit: '', rental_stock: '2' }, fields: ['rentalUnit'] },
@@ -95,6 +99,13 @@ test.each<{ cells: Record<string, string>; row: object }>([
     cells: { returnable: 'YA' },
     row: { input: { trackStock: true }, edition: { container: { deposit: 0, emptyStock: 0 } } },
   },
+  { cells: { rental_unit: 'tidak', deposit: '45,000' }, row: { edition: { rental: null } } },
+  { cells: { returnable: 'tidak', container_deposit: '45,000' }, row: { edition: { container: null } } },
+  { cells: { rental_unit: 'jam', rental_stock: '1', batas_stok: 'lima' }, row: { reorderPoint: null } },
+  {
+    cells: { satuan_lain: 'sak:40:54.000:SMN:40 : A' },
+    row: { edition: { units: [{ price: 54_000, barcode: 'SMN:40 : A' }] } },
+  },
   { cells: { satuan_lain: 'tidak' }, row: { edition: { units: [] } } },
   {
     cells: { golongan: '-', no_bpom: 'x'.repeat(40), lacak_kedaluwarsa: '-' },
@@ -102,6 +113,17 @@ test.each<{ cells: Record<string, string>; row: object }>([
   },
 ])('$cells is read', ({ cells, row }) => {
   expect(readCells(cells)).toMatchObject(row)
+})
+
+test('a shop without wholesale prices does not look at them', () => {
+  const text = 'nama;harga_jual;harga_grosir;min_grosir\nKopi;15000;12,500;x\n'
+  expect(parseProductCsv(text, { withGrosir: false })).toMatchObject({ rows: [{ line: 2 }], problems: [] })
+})
+
+test('blank lines before the header do not decide the separator', () => {
+  expect(read('\uFEFF\r\n \nnama;harga_jual\nKopi;15000\n').rows).toMatchObject([
+    { input: { price: 15_000 } },
+  ])
 })
 
 test.each(['Obat keras', 'KERAS', ' rx ', 'obat  resep'])('"%s" is a prescription drug', (word) => {

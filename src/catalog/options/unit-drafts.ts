@@ -97,23 +97,23 @@ export function unitDraftsError(baseUnit: string, drafts: readonly UnitDraft[]):
   return null
 }
 
+/** Points only group thousands: 54000.00 must not become 5,400,000. */
+const WHOLE_RUPIAH = /^\d+(\.\d{3})*$/
+
 /** Units as one CSV cell: "sak:40:52000; ons:0,1:1500:8991234". Null when an entry is malformed. */
 export function parseUnitsCell(text: string): UnitDraft[] | null {
   const entries = text.split(';').filter((entry) => entry.trim())
   const drafts: UnitDraft[] = []
   for (const entry of entries) {
-    const [name = '', factorText = '', priceText = '', barcode = ''] = entry
-      .split(':')
-      .map((part) => part.trim())
+    const [name = '', factorText = '', price = '', ...barcodeParts] = entry.split(':')
     const factor = parseFactor(factorText)
-    const price = priceText.replaceAll('.', '')
-    if (!cleanUnitName(name) || factor === null || !/^\d+$/.test(price)) return null
+    if (!cleanUnitName(name) || factor === null || !WHOLE_RUPIAH.test(price.trim())) return null
     drafts.push({
       id: null,
       name: cleanUnitName(name),
       factor,
-      price: Number(price),
-      barcode,
+      price: Number(price.replaceAll('.', '')),
+      barcode: barcodeParts.join(':').trim(),
       allowDecimal: factor < 1,
       isDefault: false,
     })

@@ -89,8 +89,11 @@ test('an edit keeps ids and stock, follows the new order and lets removed varian
   expect(await variantsOf(db, product)).toMatchObject([{ name: 'B', stock: 2 }])
   expect((await variantsOf(db, product))[0]?.id).not.toBe(b.id)
 
+  // The last one leaves its stock to the product: no goods move.
+  const movements = await db.getAll('SELECT * FROM stock_movements')
   await saveVariants(db, product.id, [])
   expect(await readProduct(db, product.id)).toMatchObject({ variantCount: 0, stock: 2 })
+  expect(await db.getAll('SELECT * FROM stock_movements')).toEqual(movements)
 })
 
 test.each([

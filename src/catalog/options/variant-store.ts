@@ -63,7 +63,7 @@ export async function saveVariantsWithin(tx: Statements, save: VariantSave): Pro
     if (drafts.some((draft) => draft.id === id)) continue
     await tx.run('UPDATE product_variants SET deleted_at = ?, updated_at = ? WHERE id = ?', [at, at, id])
   }
-  if (liveIds.length > 0 && drafts.length === 0) await leaveStockToProduct(tx, liveIds, { ...save, at })
+  if (liveIds.length > 0 && drafts.length === 0) await leaveBatchesToProduct(tx, productId, liveIds, at)
   const takesOver = liveIds.length === 0 && trackStock
   const carried = takesOver ? await stockToCarry(tx, productId) : 0
   for (const [position, draft] of drafts.entries()) {
@@ -146,27 +146,18 @@ async function stockToCarry(tx: Statements, productId: string): Promise<number> 
   return Math.max(product?.stock ?? 0, 0)
 }
 
-/** The product's stock is already theirs together; its own movements have to come to it as well. */
-async function leaveStockToProduct(
+/** The product's stock is already theirs together, so no goods move. */
+async function leaveBatchesToProduct(
   tx: Statements,
+  productId: string,
   variantIds: readonly string[],
-  { productId, userId, note, at }: VariantSave & { at: number },
+  at: number,
 ): Promise<void> {
   await tx.run(
     `UPDATE stock_batches SET variant_id = NULL, updated_at = ?
      WHERE product_id = ? AND variant_id IN (SELECT value FROM json_each(?))`,
     [at, productId, JSON.stringify(variantIds)],
   )
-  const product = await tx.getFirst<{ unbooked: number }>(
-    `SELECT ROUND(stock - (SELECT COALESCE(SUM(qty_delta), 0) FROM stock_movements
-       WHERE product_id = products.id AND variant_id IS NULL), 3) AS unbooked
-     FROM products WHERE id = ?`,
-    [productId],
-  )
-  const qtyDelta = product?.unbooked ?? 0
-  if (qtyDelta !== 0) {
-    await addMovementWithin(tx, { id: newId(), productId, type: 'ADJUST', qtyDelta, note, userId, at })
-  }
 }
 
 async function updateVariant(tx: Statements, id: string, draft: VariantDraft, position: number, at: number) {

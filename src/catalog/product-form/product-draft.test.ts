@@ -84,3 +84,28 @@ test('a hidden field never stops a save: it keeps what is sound and drops the re
   // A kilogram of gold costs more than any typed price may.
   expect(inputOf({ price: '1850000000' }, { hidden: ['price'] })).toMatchObject({ price: 1_850_000_000 })
 })
+
+test('a hidden field draws no warning', () => {
+  const result = validateProductDraft(
+    { ...DRAFT, price: '0', costPrice: '1' },
+    { hidden: ['price', 'costPrice'] },
+  )
+  expect(result.ok && result.warnings).toEqual({})
+})
+
+test('a hidden amount beyond the limit is dropped', () => {
+  const tooMuch = '1.000.000.000'
+  const fields = {
+    price: '',
+    costPrice: tooMuch,
+    discountPrice: tooMuch,
+    grosirPrice: tooMuch,
+    grosirMinQty: '5',
+  }
+  expect(inputOf(fields, { hidden: ['price', 'costPrice', 'discountPrice', 'grosirPrice'] })).toMatchObject({
+    costPrice: null,
+    discountPrice: null,
+    grosirPrice: null,
+    grosirMinQty: null,
+  })
+})

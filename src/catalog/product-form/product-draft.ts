@@ -114,18 +114,22 @@ export function validateProductDraft(
   if (hasGrosir && !grosirMinQty && !errors.grosirMinQty) fail('grosirMinQty', 'grosirNeedsQty')
   if (Object.keys(errors).length > 0) return { ok: false, errors }
 
+  // A hidden price is worked out, not typed, and knows no limit: a kilogram of gold costs more.
   const sellingPrice = price ?? 0
-  const keepsGrosir = hasGrosir && Boolean(grosirMinQty)
+  const cost = withinLimit(costPrice)
+  const keepsGrosir = hasGrosir && grosirPrice <= MAX_PRICE && Boolean(grosirMinQty)
+  const isFree = sellingPrice === 0 && !priceOptional
+  const losesMoney = cost !== null && cost > sellingPrice
   return {
     ok: true,
     warnings: {
-      ...(sellingPrice === 0 && !priceOptional && { price: 'priceZero' }),
-      ...(costPrice !== null && costPrice > sellingPrice && { costPrice: 'costAbovePrice' }),
+      ...(isFree && !hidden.includes('price') && { price: 'priceZero' }),
+      ...(losesMoney && !hidden.includes('costPrice') && { costPrice: 'costAbovePrice' }),
     },
     value: {
       name,
       price: sellingPrice,
-      costPrice,
+      costPrice: cost,
       unit: draft.unit || 'pcs',
       categoryId: draft.categoryId,
       trackStock: draft.trackStock,
@@ -133,10 +137,14 @@ export function validateProductDraft(
       reorderPoint,
       sku: draft.sku.trim() || null,
       barcode: draft.barcode.trim() || null,
-      discountPrice: promo && !isPromoTooHigh ? promo : null,
+      discountPrice: promo && !isPromoTooHigh ? withinLimit(promo) : null,
       grosirPrice: keepsGrosir ? grosirPrice : null,
       grosirMinQty: keepsGrosir ? grosirMinQty : null,
       notes: draft.notes.trim() || null,
     },
   }
+}
+
+function withinLimit(amount: number | null): number | null {
+  return amount !== null && amount <= MAX_PRICE ? amount : null
 }

@@ -109,7 +109,7 @@ export async function setSetting(db: Statements, key: string, value: string): Pr
 
 /**
  * Every stock that its movements do not explain, and every batch that its ledger does not. Empty unless
- * something is wrong, after whatever the shop did.
+ * something is wrong. A product that had variants is not asked: it kept their stock without a movement.
  */
 export async function stockFaults(
   db: Statements,
@@ -119,7 +119,7 @@ export async function stockFaults(
        SELECT p.name, p.stock, (SELECT ROUND(COALESCE(SUM(m.qty_delta), 0), 3) FROM stock_movements m
          WHERE m.product_id = p.id AND m.variant_id IS NULL) AS booked
        FROM products p WHERE NOT EXISTS (
-         SELECT 1 FROM product_variants v WHERE v.product_id = p.id AND v.deleted_at IS NULL)
+         SELECT 1 FROM product_variants v WHERE v.product_id = p.id)
        UNION ALL
        SELECT v.name, v.stock, (SELECT ROUND(COALESCE(SUM(m.qty_delta), 0), 3) FROM stock_movements m
          WHERE m.variant_id = v.id) AS booked

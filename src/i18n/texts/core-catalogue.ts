@@ -112,6 +112,7 @@ export const coreCatalogue = {
   'import.fileName': ['File: {name}', 'File: {name}'],
   'import.ready': ['{count} produk siap diimpor', '{count} products ready to import'],
   'import.problems': ['{count} baris dilewati karena ada yang salah:', '{count} rows skipped because something is wrong:'],
+  'import.ambiguousName': ['Nama ini dipakai beberapa produk (bedakan nama, barcode, atau SKU-nya di aplikasi)', 'Several products have this name (give each its own name, barcode or SKU in the app)'],
   'import.problemLine': ['Baris {line} ({name}): {fields}', 'Row {line} ({name}): {fields}'],
   'import.moreProblems': ['dan {count} baris lainnya', 'and {count} more rows'],
   'import.run': ['Impor {count} produk', 'Import {count} products'],

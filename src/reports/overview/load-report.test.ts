@@ -126,7 +126,10 @@ test('a sale in the middle of a report is in all of its figures or in none', asy
   const { id: customerId } = await addCustomer(db)
   await sell(db)
   let statements = 0
-  await loadReport(interrupted(db, () => statements++), ...ALL_TIME)
+  await loadReport(
+    interrupted(db, () => statements++),
+    ...ALL_TIME,
+  )
   for (let moment = 1; moment <= statements; moment++) {
     const before = await loadReport(db, ...ALL_TIME)
     const busy = interrupted(db, (count) => count === moment && sell(db, { customerId, method: 'KASBON' }))
@@ -137,7 +140,10 @@ test('a sale in the middle of a report is in all of its figures or in none', asy
 
 test('a shop that never rests still gets its report, with trend and methods that add up', async () => {
   const db = await openTestShop()
-  const { revenue, trend, methods } = await loadReport(interrupted(db, () => sell(db)), ...ALL_TIME)
+  const { revenue, trend, methods } = await loadReport(
+    interrupted(db, () => sell(db)),
+    ...ALL_TIME,
+  )
   expect(revenue).toBeGreaterThan(0)
   for (const rows of [trend, methods]) expect(rows.reduce((sum, row) => sum + row.revenue, 0)).toBe(revenue)
 })

@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
-import { readSlices } from '../frame/steady-reading'
 import { sumOf } from '../frame/row-sums'
+import { readSlices } from '../frame/steady-reading'
 import {
   LINE_COST,
   localDay,
@@ -43,7 +43,10 @@ export interface GoodsRow {
 export async function readOverviewRows(db: Statements, range: DateRange, offsetMs: number) {
   const slices = await readSlices(db, range, async ({ from, to }) => ({
     sales: await db.getAll<SalesRow>(SALES_SQL, [offsetMs, from, to]),
-    splitParts: await db.getAll<{ method: string; orders: number; revenue: number }>(SPLIT_PARTS_SQL, [from, to]),
+    splitParts: await db.getAll<{ method: string; orders: number; revenue: number }>(SPLIT_PARTS_SQL, [
+      from,
+      to,
+    ]),
     goods: await db.getAll<GoodsRow>(GOODS_SQL, [from, to]),
     cashIn: (await db.getFirst<{ total: number }>(CASH_SQL, [from, to]))?.total ?? 0,
   }))

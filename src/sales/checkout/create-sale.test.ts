@@ -260,6 +260,42 @@ describe('a refused sale leaves no trace', () => {
   }
 })
 
+test('less than the stock can count is held and sold all the same, and takes none', async () => {
+  const db = await openTestShop()
+  const saffron = await addProduct(db, { unit: 'kg', stock: 1 })
+  const unit = { id: 'gram', name: 'gram', factor: 0.001, price: 80_000, allowDecimal: true }
+  const lines = [lineOf(saffron, 0.25, { unit })]
+  const heldOrderId = await hold(db, { lines })
+  expect(await sell(db, { lines, heldOrderId })).toMatchObject({ grandTotal: 20_000 })
+  expect((await readProduct(db, saffron.id)).stock).toBe(1)
+  expect(await db.getAll("SELECT id FROM stock_movements WHERE type = 'SALE'")).toEqual([])
+})
+
+test('points are earned on what is paid, after discount and tax', async () => {
+  const db = await openTestShop()
+  const { id: customerId } = await addCustomer(db)
+  const lines = [cartLine({ price: 200_000 })]
+  const cart = cartWith([], { lines, customerId, discount: { type: 'PERCENT', value: 50 } })
+  const tax = { taxRate: 10, serviceChargeRate: 0, taxInclusive: false, serviceChargeTaxable: false }
+  const sale = await sell(db, { cart, tax, membership: MEMBERSHIP })
+  expect(sale).toMatchObject({ grandTotal: 110_000, pointsEarned: 11 })
+})
+
+test('only what stays owed counts against the credit limit', async () => {
+  const db = await openTestShop()
+  const { id: customerId } = await addCustomer(db, { creditLimit: 30_000 })
+  const onCredit = (deposit: number) =>
+    sell(db, {
+      customerId,
+      lines: [cartLine({ price: 100_000 })],
+      method: 'KASBON',
+      kasbon: { dueDays: 14, creditMode: 'BLOCK' },
+      fromDeposit: { amount: deposit, method: 'CASH' },
+    })
+  await expect(onCredit(69_999)).rejects.toMatchObject({ reason: 'credit-limit' })
+  expect(await onCredit(70_000)).toMatchObject({ balanceDue: 30_000 })
+})
+
 test('a coupon counts its uses in the sale itself', async () => {
   const db = await openTestShop()
   const coupon = await addCoupon(db, { type: 'AMOUNT', value: 1000, maxUses: 1 })

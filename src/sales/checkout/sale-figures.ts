@@ -1,5 +1,6 @@
-import { cartDiscount, cartTotals, lineBaseQty, lineUnitPrice } from '../../cashier/cart/cart-figures'
+import { cartDiscount, cartTotals, lineUnitPrice } from '../../cashier/cart/cart-figures'
 import type { Cart, CartTotals, DiscountResolution, DiscountSpec } from '../../cashier/cart/cart-types'
+import { roundQty } from '../../catalog/products/quantities'
 import { pointsEarned } from '../../customers/membership/loyalty-rules'
 import {
   type CleanPart,
@@ -93,7 +94,7 @@ export function saleFigures(input: SaleInput): SaleFigures {
 /** Used for held orders too, so that what is held can also be sold. */
 export function checkLines(cart: Cart): void {
   for (const line of cart.lines) {
-    if (!(line.qty > 0 && lineBaseQty(line) > 0)) throw new SaleError('invalid-amount')
+    if (!(roundQty(line.qty) > 0)) throw new SaleError('invalid-amount')
     checkAmounts(line.qty, lineUnitPrice(line), lineUnitPrice(line) * line.qty)
   }
 }

@@ -61,8 +61,10 @@ async function takeFromBatches(
 
 function soldLine(line: CartLine, itemId: string | undefined): SoldLine[] {
   const { trackStock, productId, variantId } = line
-  if (!trackStock || !productId || !itemId) return []
-  return [{ itemId, productId, variantId, movementId: newId(), qty: lineBaseQty(line) }]
+  const qty = lineBaseQty(line)
+  // Stock is counted in thousandths: a quarter of a gram takes nothing from kilograms.
+  if (!trackStock || !productId || !itemId || qty === 0) return []
+  return [{ itemId, productId, variantId, movementId: newId(), qty }]
 }
 
 async function lowerStock(

@@ -119,7 +119,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
   })
 }
 
-/** Shares an amount by the value of the goods; the last line takes the rest, so that the shares add up. */
+/** Shares an amount by the value of the goods. No line takes more than is left, and the last takes the rest. */
 export function refundShares(
   rows: readonly Pick<SelectedRow, 'total' | 'qty' | 'selected'>[],
   amount: number,
@@ -129,7 +129,7 @@ export function refundShares(
   return rows.map(({ total, qty, selected }, index) => {
     // Goods without a value can still carry what earlier refunds left over by rounding.
     const share = itemsValue > 0 ? Math.round((amount * ((total / qty) * selected)) / itemsValue) : 0
-    const part = index === rows.length - 1 ? left : share
+    const part = index === rows.length - 1 ? left : Math.min(share, left)
     left -= part
     return part
   })

@@ -42,7 +42,7 @@ const STOCK_CLAIMS: Claim[] = [
       SELECT p.name, p.stock,
         ${sumOf('m.qty_delta', 'stock_movements m WHERE m.product_id = p.id AND m.variant_id IS NULL')} AS moved
       FROM products p WHERE p.id ${within} AND ROUND(moved, 3) <> p.stock
-        AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id AND v.deleted_at IS NULL)`,
+        AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id)`,
   },
   {
     claim: 'The stock of a product is that of its variants together',

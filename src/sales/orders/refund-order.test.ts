@@ -1,0 +1,46 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
+import { addProduct, readProduct } from '../../catalog/testing/catalog-fixtures'
+import type { ShopDatabase } from '../../core/database/database'
+import { openTestShop } from '../../core/testing/test-shop'
+import { lineOf, sell } from '../testing/sale-fixtures'
+import { getOrderDetail } from './order-detail'
+import { refundOrder } from './refund-order'
+
+afterEach(() => vi.useRealTimers())
+
+/** Refunds one of each line, a second later than the last time: the number of a refund holds its second. */
+async function refundOneOfEach(db: ShopDatabase, orderId: string, restock = true) {
+  vi.setSystemTime(Date.now() + 1000)
+  const items = (await getOrderDetail(db, orderId))?.items ?? []
+  const selection = Object.fromEntries(items.map(({ id }) => [id, 1]))
+  return refundOrder(db, { orderId, selection, method: 'CASH', restock, userId: null })
+}
+
+test('goods come back into stock only when the refund says so', async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 5 })
+  const sale = await sell(db, { lines: [lineOf(product, 2)] })
+  await refundOneOfEach(db, sale.id, false)
+  expect((await readProduct(db, product.id)).stock).toBe(3)
+  await refundOneOfEach(db, sale.id, true)
+  expect((await readProduct(db, product.id)).stock).toBe(4)
+})
+
+test('the refund of the last piece gives back what rounding left over', async () => {
+  const db = await openTestShop()
+  const lines = [cartLine({ price: 4000, qty: 3 })]
+  const sale = await sell(db, { cart: cartWith([], { lines, discount: { type: 'AMOUNT', value: 2000 } }) })
+  for (const amount of [3333, 3333, 3334])
+    expect(await refundOneOfEach(db, sale.id)).toMatchObject({ amount })
+  expect(await getOrderDetail(db, sale.id)).toMatchObject({ refundedAmount: 10_000, refundStatus: 'FULL' })
+})
+
+test('shares that are rounded up leave no line with less than nothing', async () => {
+  const db = await openTestShop()
+  const lines = [10_000, 10_000, 0].map((price) => cartLine({ price }))
+  const sale = await sell(db, { cart: cartWith([], { lines, discount: { type: 'AMOUNT', value: 1001 } }) })
+  await refundOneOfEach(db, sale.id)
+  const shares = await db.getAll<{ amount: number }>('SELECT amount FROM refund_items ORDER BY rowid')
+  expect(shares.map(({ amount }) => amount)).toEqual([9500, 9499, 0])
+})
