@@ -4,6 +4,7 @@ import packageInfo from './package.json' with { type: 'json' }
 import { CONTENT_POLICY } from './scripts/content-policy.mjs'
 import { editionPlugin } from './scripts/edition-plugin'
 import { offlinePlugin } from './scripts/offline-plugin'
+import { ownTradePlugin } from './scripts/own-trade-plugin'
 import { preloadPlugin } from './scripts/preload-plugin'
 import { textsPlugin } from './scripts/texts-plugin'
 
@@ -14,12 +15,14 @@ export default defineConfig(({ command }) => ({
     VITE_EDITION: edition,
     VITE_APP_VERSION: packageInfo.version,
     VITE_SUPPORT_WHATSAPP: process.env.SUPPORT_WHATSAPP ?? '',
-    VITE_EDITION_SWITCHER: command === 'serve' && !process.env.VITEST ? '1' : '',
+    VITE_EDITION_SWITCHER:
+      process.env.EDITION_SWITCHER === '1' || (command === 'serve' && !process.env.VITEST) ? '1' : '',
   }),
   plugins: [
     react(),
     textsPlugin(),
     editionPlugin(edition),
+    process.env.EDITION_SWITCHER !== '1' && ownTradePlugin(edition),
     offlinePlugin(),
     preloadPlugin(),
     {

@@ -1,14 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, Suspense, useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { useAutoLock } from '../../core/access/auto-lock'
 import { useIdleLock } from '../../core/access/idle-lock'
 import { useDatabase } from '../../core/database/database-context'
-import { hasFeature } from '../../core/edition/features'
 import { GATE_NAMES, isReachable, TAB_NAMES, type TabName } from '../../core/routes/route-guards'
 import { ROUTE_RULES, type RouteName } from '../../core/routes/route-table'
 import { useAppStore } from '../../core/shop/app-store'
 import { noteScreen } from '../../core/support/last-error'
-import { ServiceBlockDialog } from '../../editions/booking/services/service-block-dialog'
 import { localeOf } from '../../i18n/locale'
 import { loadFirstTexts } from '../../i18n/translate'
 import { createNavigator, type Navigator } from '../../platform/navigation/navigator'
@@ -16,11 +14,14 @@ import { NavigatorView } from '../../platform/navigation/navigator-view'
 import { type Entry, topOf } from '../../platform/navigation/stack'
 import { toError } from '../../platform/to-error'
 import { runBackgroundChecks } from '../../settings/background-checks'
+import { Sections } from '../../ui/layout/sections'
 import { usePageTheme } from '../../ui/page/use-page-theme'
 import { useScrollKeys } from '../../ui/page/use-scroll-keys'
 import { TabsLayout } from '../(tabs)/_layout'
+import { ErrorBoundary } from './error-boundary'
 import { routeOf } from './route'
 import { RoutePage } from './route-page'
+import { forgetFailedSlots, useSlots } from './slots'
 import { StartupError } from './startup-error'
 
 /** Loads the shop and shows the page that its state allows. */
@@ -56,7 +57,6 @@ function Pages({ navigator }: { navigator: Navigator }) {
   useEffect(() => noteScreen(path), [path])
   useAppStore(({ settings }) => settings.bookingMode)
 
-  const hasServices = SERVICE_FEATURES.some(hasFeature)
   return (
     <>
       <NavigatorView
@@ -65,12 +65,18 @@ function Pages({ navigator }: { navigator: Navigator }) {
         renderTabs={renderTabs}
         transitionOf={(name) => routeOf(name as RouteName).transition ?? 'slide'}
       />
-      {hasServices && <ServiceBlockDialog />}
+      <ErrorBoundary onRetry={forgetFailedSlots}>
+        <Suspense>
+          <EditionDialogs />
+        </Suspense>
+      </ErrorBoundary>
     </>
   )
 }
 
-const SERVICE_FEATURES = ['queueTickets', 'appointments', 'workOrders', 'sessions'] as const
+function EditionDialogs() {
+  return <Sections of={useSlots('app').dialogs} props={{}} />
+}
 
 // The navigator only ever opens pages of the route table.
 const renderPage = (entry: Entry) => <RoutePage name={entry.name as RouteName} />

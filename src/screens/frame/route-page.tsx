@@ -10,6 +10,7 @@ import { PageLookContext } from '../../ui/page/page-areas'
 import { ErrorBoundary } from './error-boundary'
 import { NotBuilt } from './not-built'
 import { routeOf } from './route'
+import { forgetFailedSlots } from './slots'
 
 /** A page as the navigator shows it: its header, and its screen once that has arrived. */
 export function RoutePage({ name }: { name: RouteName }) {
@@ -59,4 +60,5 @@ async function loadScreen(name: RouteName): Promise<ComponentType> {
 /** A program that did not arrive is asked for again. */
 function forgetFailure(name: RouteName) {
   if (failures.delete(name)) screens.delete(name)
+  forgetFailedSlots()
 }

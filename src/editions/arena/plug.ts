@@ -1,0 +1,3 @@
+import type { EditionPlug } from '../edition-plug'
+
+export const plug: EditionPlug = {}
