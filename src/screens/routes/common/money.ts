@@ -10,12 +10,14 @@ export const routes: Routes = {
     title: 'expense.edit',
     area: 'money',
     icon: 'cash-outline',
+    load: async () => (await import('../../expense/[id]')).ExpenseFormScreen,
   },
   expenses: {
     title: 'expenses.title',
     area: 'money',
     icon: 'cash-outline',
     isWide: true,
+    load: async () => (await import('../../expenses')).ExpensesScreen,
   },
   'report/[id]': {
     title: 'rh.title',
