@@ -13,7 +13,7 @@ import {
   totalKasbon,
 } from './kasbon/kasbon-store'
 import { getMemberSummary, listMembers, tierCounts } from './membership/membership-store'
-import { listLedger, pointsBalance } from './membership/point-ledger'
+import { listLedger, pointsBalance } from './membership/point-ledger-store'
 import { addCoupon, addCustomer } from './testing/customer-fixtures'
 
 const reads: Record<string, (db: Statements, customer: string) => Promise<unknown>> = {

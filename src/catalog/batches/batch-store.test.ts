@@ -26,7 +26,7 @@ import {
   setBatchNote,
   stockOut,
 } from './batch-action-store'
-import { moveStock } from './batch-ledger'
+import { moveStock } from './batch-ledger-store'
 import { consumeForSaleWithin, receiveBatchWithin, returnToBatchesWithin } from './batch-store'
 import type { ExpiredSaleMode } from './batch-types'
 import { checkCartForExpiry, loadExpiredSaleMode } from './expiry-check'

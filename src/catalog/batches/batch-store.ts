@@ -3,7 +3,7 @@ import { CatalogError } from '../products/catalog-error'
 import { roundQty } from '../products/quantities'
 import { addMovementWithin } from '../stock/movement-store'
 import type { OutReason } from '../stock/stock-types'
-import { applyTakes, type BatchChange, moveStock } from './batch-ledger'
+import { applyTakes, type BatchChange, moveStock } from './batch-ledger-store'
 import { netConsumed, planOut, planReturn, planSale, planShrink } from './batch-rules'
 import type { BatchSalePlan, BatchTake, ExpiredSaleMode, StockLot } from './batch-types'
 

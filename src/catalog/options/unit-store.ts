@@ -2,7 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
-import { productHoldsCode, unitHoldsCode, variantHoldsCode } from '../codes/code-clashes'
+import { productHoldsCode, unitHoldsCode, variantHoldsCode } from '../codes/code-clash-store'
 import type { ProductUnit, UnitDraft } from './option-types'
 import { normalizeDefaults, type UnitReason, unitDraftsError } from './unit-drafts'
 

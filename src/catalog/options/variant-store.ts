@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { loadAutoCodes, newProductSku, newUniqueBarcode, newVariantSku } from '../codes/automatic-codes'
-import { productHoldsCode, variantHoldsCode } from '../codes/code-clashes'
+import { productHoldsCode, variantHoldsCode } from '../codes/code-clash-store'
 import { roundQty } from '../products/quantities'
 import { addMovementWithin } from '../stock/movement-store'
 import type { ProductVariant, VariantDraft } from './option-types'

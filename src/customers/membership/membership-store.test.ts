@@ -3,7 +3,7 @@ import type { ShopDatabase } from '../../core/database/database'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addOrderRow, addPoints, addTier } from '../testing/customer-fixtures'
 import { getMemberSummary, listMembers, tierCounts, totalPoints } from './membership-store'
-import { adjustPoints, listLedger, PointsError, pointsBalance } from './point-ledger'
+import { adjustPoints, listLedger, PointsError, pointsBalance } from './point-ledger-store'
 import {
   changeTiers,
   createTier,

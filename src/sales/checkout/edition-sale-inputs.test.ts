@@ -6,7 +6,7 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
 import { fileContent, hold, lineOf, sell, startShift } from '../testing/sale-fixtures'
 import { plugIn } from './edition-plugs'
-import { agenSaleInput, mergeSaleInputs, serviceSaleInput } from './edition-sale-inputs'
+import { agenSaleInput, mergeSaleInputs, serviceSaleInput, tempoDayChoices } from './edition-sale-inputs'
 import { goldSaleInput } from './gold-sale-input'
 
 const features = vi.hoisted(() => new Set<string>())
@@ -236,4 +236,13 @@ test('old gold pays a part, and each sold piece keeps its price', async () => {
     expect.objectContaining({ ...buyback, tradeOrderId: sale.id }),
     expect.any(Number),
   )
+})
+
+test.each([
+  [21, [7, 14, 21, 30, 45, 60]],
+  [30, [7, 14, 30, 45, 60]],
+  [10.6, [7, 11, 14, 30, 45, 60]],
+  [Number.NaN, [7, 14, 30, 45, 60]],
+])('the usual term of %s days stands among the others', (days, choices) => {
+  expect(tempoDayChoices(days)).toEqual(choices)
 })

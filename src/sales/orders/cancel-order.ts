@@ -1,8 +1,8 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
 import { openShiftId } from '../../core/shop/open-shift-store'
-import { addPointsWithin } from '../../customers/membership/point-entries'
-import { pointsBalance } from '../../customers/membership/point-ledger'
+import { addPointsWithin } from '../../customers/membership/point-entry-store'
+import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import {
   CANCEL_EMPTIES_SQL,
   CANCEL_LOANS_SQL,

@@ -16,7 +16,7 @@ import {
 import type { ShopDatabase } from '../../core/database/database'
 import { openTestShop } from '../../core/testing/test-shop'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
-import { adjustPoints, pointsBalance } from '../../customers/membership/point-ledger'
+import { adjustPoints, pointsBalance } from '../../customers/membership/point-ledger-store'
 import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
 import { agenSaleInput } from '../checkout/edition-sale-inputs'
 import { closeShift, shiftFigures } from '../shifts/shift-store'

@@ -1,6 +1,6 @@
 import { addonLabel } from '../../cashier/add-sheets/addon-selection'
 import type { Statements } from '../../core/database/database'
-import { pointsBalance } from '../../customers/membership/point-ledger'
+import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { asOrderType } from '../../editions/fnb/sale/order-types'
 import { listOrderAddons, listSplitPayments } from '../orders/order-parts'
 import { loadReceiptBlocks, type ReceiptBlocks } from './receipt-blocks'

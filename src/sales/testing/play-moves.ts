@@ -1,7 +1,7 @@
 import { countBatch, listBatchesOf, stockOut } from '../../catalog/batches/batch-action-store'
 import { adjustStock, saveStockCount } from '../../catalog/stock/stock-store'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
-import { adjustPoints } from '../../customers/membership/point-ledger'
+import { adjustPoints } from '../../customers/membership/point-ledger-store'
 import { saveExpense } from '../expenses/expense-store'
 import { deleteHeldOrder, holdOrder } from '../held/held-order-store'
 import { loadHeldOrder } from '../held/load-held-order'

@@ -1,7 +1,7 @@
 import { CatalogError } from '../../catalog/products/catalog-error'
 import type { ShopDatabase } from '../../core/database/database'
 import { customerBalance } from '../../customers/kasbon/kasbon-store'
-import { PointsError } from '../../customers/membership/point-ledger'
+import { PointsError } from '../../customers/membership/point-ledger-store'
 import { SaleError } from '../checkout/sale-error'
 import { OrderActionError } from '../orders/order-action-error'
 import { getOpenShift, ShiftError, shiftFigures } from '../shifts/shift-store'

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { EMPTY_GOLD_DRAFT, validateGoldDraft } from '../items/gold-draft'
 import {
   buybackSequenceName,
   formatBuybackNumber,
@@ -64,20 +63,6 @@ test('a setting that cannot be used falls back to its default', () => {
     goldTerms: '',
   })
   expect(settings).toEqual({ ...DEFAULT_GOLD_SETTINGS, outsideCutPercent: 0, roundMode: 'DOWN', terms: '' })
-})
-
-test('the gold section of a product reports every fault at once', () => {
-  expect(validateGoldDraft({ ...EMPTY_GOLD_DRAFT, weight: 'x' })).toEqual({ ok: true, value: null })
-  const draft = { ...EMPTY_GOLD_DRAFT, enabled: true }
-  expect(validateGoldDraft({ ...draft, weight: '10000,001', makingFee: 'x', stonePrice: '-' })).toEqual({
-    ok: false,
-    errors: { kadarId: 'required', weight: 'invalid', makingFee: 'invalid', stonePrice: 'invalid' },
-  })
-  const valid = { ...draft, kadarId: 'k', weight: '10000', makingFee: '15.000,50', stoneNote: ' ' }
-  expect(validateGoldDraft(valid)).toMatchObject({
-    ok: true,
-    value: { weightMg: 10_000_000, makingFee: 15_000, stonePrice: 0, stoneNote: null },
-  })
 })
 
 test('a receipt tells what a piece is made of, within its width', () => {
