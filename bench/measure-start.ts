@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import type { BrowserContext } from 'playwright-core'
-import { openDevice } from '../e2e/browser'
-import { setUpShop } from '../e2e/steps'
+import { openDevice } from '../e2e/rig/device'
+import { setUpShop } from '../e2e/rig/steps'
 import { serveBuild } from '../scripts/serve.mjs'
 import { type Comparison, summarise } from './compare'
 

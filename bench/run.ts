@@ -1,4 +1,4 @@
-import { openDevice } from '../e2e/browser'
+import { openDevice } from '../e2e/rig/device'
 import { serveBuild } from '../scripts/serve.mjs'
 import { measureStart } from './measure-start'
 import { playLong } from './play-long'

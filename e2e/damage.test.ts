@@ -1,34 +1,27 @@
-import type { BrowserContext, Page } from 'playwright-core'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { openDevice, serveApp } from './browser'
-import { setUpShop, unlock } from './steps'
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
+import { setUpShop, unlock } from './rig/steps'
+import { test as base } from './rig/test'
 
-let app: Awaited<ReturnType<typeof serveApp>>
-let device: Awaited<ReturnType<typeof openDevice>>
-let context: BrowserContext
-let page: Page
-/** One shop for all; every test leaves it whole. */
-beforeAll(async () => {
-  app = await serveApp()
-  device = await openDevice({ serviceWorkers: 'block' })
-  const started = await device.start()
-  context = started.context
-  page = started.page
-  await leaveApp()
-  await leaveHalfStart()
-  await page.goto(app.url)
-  await setUpShop(page)
-})
-afterAll(async () => {
-  await device.discard()
-  await app.stop()
+/** Its page shows a shop that was set up after a first start had been killed half-way. */
+const test = base.extend({
+  async page({ app, device, problems }, use) {
+    // The browser looks for an icon where no page of the app names one.
+    problems.allow(/favicon/)
+    const { page } = await device.start({ serviceWorkers: 'block' })
+    await page.goto(app.url + STILL)
+    await leaveHalfStart(page)
+    await page.goto(app.url)
+    await setUpShop(page)
+    await use(page)
+  },
 })
 
-/** Opens an address of the app that does not start it, so that its files lie still. */
-const leaveApp = (window = page) => window.goto(`${app.url}/manifest.webmanifest`)
+/** An address of the app that does not start it, so that its files lie still. */
+const STILL = '/manifest.webmanifest'
 
 /** Writes over the private files of the shop and gives what stood there; empty files are passed over. */
-function overwrite(at: number, bytes: number[][]) {
+function overwrite(page: Page, at: number, bytes: number[][]) {
   return page.evaluate(
     async ({ at, bytes }) => {
       const root = await navigator.storage.getDirectory()
@@ -52,7 +45,7 @@ function overwrite(at: number, bytes: number[][]) {
 }
 
 /** What is there after a first start that was killed half-way: a folder with too few files. */
-function leaveHalfStart() {
+function leaveHalfStart(page: Page) {
   return page.evaluate(async () => {
     const root = await navigator.storage.getDirectory()
     const folder = await root.getDirectoryHandle('.tokova-pocko', { create: true })
@@ -61,25 +54,28 @@ function leaveHalfStart() {
   })
 }
 
-test('a damaged shop is told of and left as it is, and opens again once it is whole', async () => {
-  await leaveApp()
+test('a damaged shop is told of and left as it is, and opens again once it is whole', async ({
+  app,
+  page,
+}) => {
+  await page.goto(app.url + STILL)
   const damage = [Array.from({ length: 100 }, (_, index) => (index * 37 + 11) % 256)]
-  const whole = await overwrite(4096, damage)
+  const whole = await overwrite(page, 4096, damage)
 
   await page.goto(app.url)
   await page.getByText('Data Anda tidak dihapus.').waitFor()
   await page.getByText('file is not a database').waitFor()
 
-  await leaveApp()
-  expect(await overwrite(4096, whole)).toEqual(damage)
+  await page.goto(app.url + STILL)
+  expect(await overwrite(page, 4096, whole)).toEqual(damage)
   await page.goto(app.url)
   await unlock(page)
 })
 
-test('a shop that another window still holds opens as soon as it is let go', async () => {
-  await leaveApp()
-  const holder = await context.newPage()
-  await leaveApp(holder)
+test('a shop that another window still holds opens as soon as it is let go', async ({ app, page }) => {
+  await page.goto(app.url + STILL)
+  const holder = await page.context().newPage()
+  await holder.goto(app.url + STILL)
   await holder.evaluate(async () => {
     const root = await navigator.storage.getDirectory()
     const folder = await (await root.getDirectoryHandle('.tokova-pocko')).getDirectoryHandle('.opaque')
@@ -95,8 +91,8 @@ test('a shop that another window still holds opens as soon as it is let go', asy
   await unlock(page)
 })
 
-test('a full device is told of, and the shop opens once there is room', async () => {
-  const session = await context.newCDPSession(page)
+test('a full device is told of, and the shop opens once there is room', async ({ app, page }) => {
+  const session = await page.context().newCDPSession(page)
   await session.send('Storage.overrideQuotaForOrigin', { origin: app.url, quotaSize: 1000 })
   await page.reload()
   await page.getByText('Memori HP mungkin penuh').waitFor()
@@ -105,13 +101,16 @@ test('a full device is told of, and the shop opens once there is room', async ()
   await unlock(page)
 })
 
-test('a shop whose files have lost their names is found again, with what was saved last', async () => {
+test('a shop whose files have lost their names is found again, with what was saved last', async ({
+  app,
+  page,
+}) => {
   for (const name of ['Menu', 'Pengaturan', 'Bahasa'])
     await page.getByRole('button', { name, exact: true }).click()
   await page.getByRole('radio', { name: 'English' }).click()
   await page.getByRole('heading', { name: 'Language' }).first().waitFor()
-  await leaveApp()
-  await overwrite(0, [Array(4096).fill(0)])
+  await page.goto(app.url + STILL)
+  await overwrite(page, 0, [Array(4096).fill(0)])
   await page.goto(app.url)
   await page.getByRole('heading', { name: 'Enter PIN' }).waitFor()
 })

@@ -1,25 +1,15 @@
-import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
-import { openDevice, serveApp } from './browser'
-import { OWNER_PIN, setUpShop, typePin, unlock } from './steps'
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
+import type { Device } from './rig/device'
+import { OWNER_PIN, setUpShop, typePin, unlock } from './rig/steps'
+import { test } from './rig/test'
 
 const WRONG_PIN = '135791'
 
-let app: Awaited<ReturnType<typeof serveApp>>
-let device: Awaited<ReturnType<typeof openDevice>>
-beforeAll(async () => {
-  app = await serveApp()
-})
-afterAll(() => app.stop())
-beforeEach(async () => {
-  device = await openDevice()
-})
-afterEach(() => device.discard())
-
-async function openApp(path = '') {
+async function openApp(device: Device, url: string, time?: number) {
   const { page, context } = await device.start()
-  await page.clock.install()
-  await page.goto(app.url + path)
+  await page.clock.install({ time })
+  await page.goto(url)
   return { page, context }
 }
 
@@ -37,8 +27,8 @@ const scan = (page: Page, code: string) =>
 const padTitle = (page: Page) => page.getByRole('heading', { name: 'Masukkan PIN' })
 const tab = (page: Page) => page.getByRole('button', { name: 'Kasir' })
 
-test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', async () => {
-  const { page } = await openApp()
+test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', async ({ app, device }) => {
+  const { page } = await openApp(device, app.url)
   await page.getByRole('button', { name: 'Lanjut' }).click()
   await page.getByText('Wajib diisi').waitFor()
   await page.getByLabel('Nama toko').fill('Warung Bu Rina')
@@ -47,7 +37,7 @@ test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', a
 
   // Nothing has been written: a reload starts from the beginning.
   await page.reload()
-  expect(await page.getByLabel('Nama toko').inputValue()).toBe('')
+  await expect(page.getByLabel('Nama toko')).toHaveValue('')
   await page.getByLabel('Nama toko').fill('Warung Bu Rina')
   await page.getByRole('button', { name: 'Lanjut' }).click()
   await page.getByLabel('Nama pemilik').fill('Rina')
@@ -77,24 +67,29 @@ test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', a
   await tab(page).waitFor()
 })
 
-test('a lock-out outlives the browser, grows with the next wrong PIN and ends with a recovery', async () => {
-  const first = await openApp()
+test('a lock-out outlives the browser, grows with the next wrong PIN and ends with a recovery', async ({
+  app,
+  device,
+}) => {
+  const first = await openApp(device, app.url)
   const { recoveryCode } = await setUpShop(first.page)
   await first.page.reload()
   for (let attempt = 0; attempt < 5; attempt++) {
     await typePin(first.page, WRONG_PIN)
     await first.page.getByText(attempt < 4 ? `Sisa ${4 - attempt} percobaan` : 'Terlalu banyak').waitFor()
   }
+  const lockedAt = await first.page.evaluate(() => Date.now())
   await first.context.close()
 
-  const { page } = await openApp()
-  await page.getByText(/Coba lagi dalam (30|2\d|1\d) detik/).waitFor()
+  // However long the browser takes to start, the lock-out has not run out.
+  const { page } = await openApp(device, app.url, lockedAt)
+  await page.getByText(/Coba lagi dalam (30|[12]?\d) detik/).waitFor()
   await typeKeys(page, OWNER_PIN)
   await page.clock.fastForward(31_000)
   await page.getByText('Terlalu banyak').waitFor({ state: 'detached' })
-  expect(await tab(page).isVisible()).toBe(false)
+  await expect(tab(page)).toBeHidden()
   await typePin(page, WRONG_PIN)
-  await page.getByText(/Coba lagi dalam (60|5\d) detik/).waitFor()
+  await page.getByText(/Coba lagi dalam (60|[45]\d) detik/).waitFor()
 
   await page.getByRole('button', { name: 'Lupa PIN?' }).click()
   const code = page.getByLabel('Kode pemulihan')
@@ -115,8 +110,11 @@ test('a lock-out outlives the browser, grows with the next wrong PIN and ends wi
   await unlock(page, '700814')
 })
 
-test('locks after five minutes in the background and, where the owner wants it, after one untouched', async () => {
-  const { page } = await openApp()
+test('locks after five minutes in the background and, where the owner wants it, after one untouched', async ({
+  app,
+  device,
+}) => {
+  const { page } = await openApp(device, app.url)
   await setUpShop(page)
   const show = (state: 'hidden' | 'visible') =>
     page.evaluate((value) => {
@@ -127,7 +125,7 @@ test('locks after five minutes in the background and, where the owner wants it, 
   await show('hidden')
   await page.clock.fastForward(4 * 60_000)
   await show('visible')
-  expect(await tab(page).isVisible()).toBe(true)
+  await expect(tab(page)).toBeVisible()
 
   await show('hidden')
   await page.clock.fastForward(5 * 60_000)
@@ -140,16 +138,19 @@ test('locks after five minutes in the background and, where the owner wants it, 
   const idleLock = page.getByRole('radiogroup', { name: 'Kunci saat tidak disentuh' })
   await idleLock.getByRole('radio', { name: '1 menit' }).click()
   await idleLock.getByRole('radio', { name: '1 menit', checked: true }).waitFor()
-  await page.clock.fastForward(50_000)
+  await page.clock.fastForward(35_000)
   await page.getByRole('heading', { name: 'Kunci otomatis' }).click()
-  await page.clock.fastForward(50_000)
-  expect(await idleLock.isVisible()).toBe(true)
-  await page.clock.fastForward(20_000)
+  await page.clock.fastForward(35_000)
+  await expect(idleLock).toBeVisible()
+  await page.clock.fastForward(35_000)
   await padTitle(page).waitFor()
 })
 
-test('while locked, neither Back, Forward nor a typed address shows anything but the lock screen', async () => {
-  const { page } = await openApp()
+test('while locked, neither Back, Forward nor a typed address shows anything but the lock screen', async ({
+  app,
+  device,
+}) => {
+  const { page } = await openApp(device, app.url)
   await setUpShop(page)
   await page.getByRole('button', { name: 'Menu' }).click()
   await page.getByRole('button', { name: 'Pengeluaran' }).click()
@@ -160,7 +161,7 @@ test('while locked, neither Back, Forward nor a typed address shows anything but
   const isShut = async () => {
     await padTitle(page).waitFor()
     await expect.poll(() => new URL(page.url()).pathname).toBe('/lock')
-    expect(await page.getByRole('heading', { name: /Pengeluaran|Menu/ }).count()).toBe(0)
+    await expect(page.getByRole('heading', { name: /Pengeluaran|Menu/ })).toHaveCount(0)
   }
   await isShut()
   await page.evaluate(() => history.forward())

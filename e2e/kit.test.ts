@@ -1,53 +1,35 @@
-import type { Page } from 'playwright-core'
-import { createServer, type ViteDevServer } from 'vite'
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { DESKTOP, openDevice, PHONE } from './browser'
-
-let server: ViteDevServer
-let device: Awaited<ReturnType<typeof openDevice>>
-let page: Page
-beforeAll(async () => {
-  server = await createServer({
-    configFile: 'vite.config.ts',
-    // A development server that runs beside the tests has its own.
-    cacheDir: '.cache/kit',
-    logLevel: 'error',
-    server: { port: 0, hmr: false, watch: null },
-  })
-  await server.listen()
-  device = await openDevice()
-  page = (await device.start()).page
-})
-afterAll(async () => {
-  await device.discard()
-  await server.close()
-})
-beforeEach(() => page.setViewportSize(PHONE))
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
+import { DESKTOP } from './rig/device'
+import { typePin } from './rig/steps'
+import { test } from './rig/test'
 
 /** Opens a part of the page that shows every piece of the kit. */
-async function openKit(part: string, choices: Record<string, string> = {}) {
+async function openKit(page: Page, part: string, choices: Record<string, string> = {}) {
   const address = new URLSearchParams({ part, ...choices })
-  await page.goto(`${server.resolvedUrls?.local[0]}kit.html?${address}`)
+  await page.goto(`/kit.html?${address}`)
   await page.getByRole('combobox').first().waitFor()
   await page.evaluate(() => document.fonts.ready)
 }
 
-const button = (name: string) => page.getByRole('button', { name, exact: true })
-const focused = () => page.evaluate(() => document.activeElement?.textContent)
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent)
 
-test('an amount keeps the caret behind the digit just typed, and drops the fraction of a pasted one', async () => {
-  await openKit('fields')
+test('an amount keeps the caret behind the digit just typed, and drops the fraction of a pasted one', async ({
+  page,
+}) => {
+  await openKit(page, 'fields')
   const price = page.getByLabel('Harga jual')
   await price.evaluate((input: HTMLInputElement) => {
     input.focus()
     input.setSelectionRange(3, 3)
   })
   await page.keyboard.type('97')
-  expect(await price.inputValue()).toBe('129.750.000')
+  await expect(price).toHaveValue('129.750.000')
   await page.keyboard.press('Backspace')
   await page.keyboard.press('Delete')
   await page.keyboard.press('Delete')
-  expect(await price.inputValue()).toBe('129.000')
+  await expect(price).toHaveValue('129.000')
 
   const name = page.getByLabel('Nama produk')
   await name.fill('Rp 1.250.000,50')
@@ -55,65 +37,76 @@ test('an amount keeps the caret behind the digit just typed, and drops the fract
   await name.press('Control+x')
   await price.press('Control+a')
   await price.press('Control+v')
-  expect(await price.inputValue()).toBe('1.250.000')
+  await expect(price).toHaveValue('1.250.000')
 })
 
-test('Escape and Back close a dialog once and give the focus back', async () => {
-  await openKit('overlays')
+test('Escape and Back close a dialog once and give the focus back', async ({ page }) => {
+  await openKit(page, 'overlays')
   const ways = [
     () => page.keyboard.press('Escape'),
     // What the system's Back does to the topmost dialog.
     () => page.evaluate(() => document.querySelector<HTMLDialogElement>('dialog[open]')?.requestClose()),
   ]
   for (const [index, close] of ways.entries()) {
-    await button('Pilihan').click()
+    await button(page, 'Pilihan').click()
     await page.getByRole('dialog').waitFor()
     await close()
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     await page.getByText(`Ditutup ${index + 1} kali`, { exact: true }).waitFor()
-    expect(await focused()).toBe('Pilihan')
+    await expect.poll(() => focused(page)).toBe('Pilihan')
   }
 })
 
-test.each([
-  ['Hapus produk', () => button('Hapus').click()],
-  ['Minta PIN', () => page.keyboard.type('482913', { delay: 60 })],
-])('%s: what runs already cannot be called off by Back', async (opener, confirm) => {
-  await openKit('overlays')
-  await button(opener).click()
-  await page.getByRole('dialog').waitFor()
-  await confirm()
-  // The browser lets a page refuse only the first times.
-  for (let press = 0; press < 3; press++) await page.keyboard.press('Escape')
-  await page.getByRole('dialog').waitFor()
-  await page.getByText('Ditutup 0 kali', { exact: true }).waitFor()
-  await page.getByRole('dialog').waitFor({ state: 'detached' })
-  await page.getByText('Ditutup 1 kali', { exact: true }).waitFor()
-})
+for (const [opener, confirm] of Object.entries({
+  'Hapus produk': (page: Page) => button(page, 'Hapus').click(),
+  'Minta PIN': (page: Page) => typePin(page, '482913'),
+})) {
+  test(`${opener}: what runs already cannot be called off by Back`, async ({ page }) => {
+    await page.clock.install()
+    await openKit(page, 'overlays')
+    await button(page, opener).click()
+    await page.getByRole('dialog').waitFor()
+    // The work ends when the test says so.
+    await page.clock.pauseAt(Date.now() + 60_000)
+    await confirm(page)
+    await page.clock.runFor(300)
+    // The browser lets a page refuse only the first times.
+    for (let press = 0; press < 3; press++) await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor()
+    await page.getByText('Ditutup 0 kali', { exact: true }).waitFor()
+    await page.clock.resume()
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    await page.getByText('Ditutup 1 kali', { exact: true }).waitFor()
+  })
+}
 
-test('a covered page comes back with its dialog, what was typed into it, and its rows as they were', async () => {
+test('a covered page comes back with its dialog, what was typed into it, and its rows as they were', async ({
+  page,
+}) => {
   const cover = async () => {
     await page.getByLabel('covered').selectOption('yes', { force: true })
     await page.locator('section:visible').first().waitFor({ state: 'detached' })
     await page.getByLabel('covered').selectOption('', { force: true })
   }
-  await openKit('overlays')
-  await button('Pilihan').click()
+  await openKit(page, 'overlays')
+  await button(page, 'Pilihan').click()
   await page.getByLabel('Catatan').fill('Tanpa gula')
   await cover()
-  expect(await page.getByLabel('Catatan').inputValue()).toBe('Tanpa gula')
+  await expect(page.getByLabel('Catatan')).toHaveValue('Tanpa gula')
   await page.getByText('Ditutup 0 kali', { exact: true }).waitFor()
 
-  await openKit('controls')
+  await openKit(page, 'controls')
   const row = page.getByRole('radiogroup', { name: 'Periode' }).nth(1)
   await row.evaluate((element) => element.scrollBy(150, 0))
   await cover()
   expect(await row.evaluate((element) => element.scrollLeft)).toBe(150)
 })
 
-test('a double tap runs an action once; a failed one says so, keeps the focus and is free again', async () => {
-  await openKit('controls')
-  const slow = button('Lama (1,5 detik)')
+test('a double tap runs an action once; a failed one says so, keeps the focus and is free again', async ({
+  page,
+}) => {
+  await openKit(page, 'controls')
+  const slow = button(page, 'Lama (1,5 detik)')
   await slow.evaluate((element: HTMLElement) => {
     element.click()
     element.click()
@@ -122,30 +115,32 @@ test('a double tap runs an action once; a failed one says so, keeps the focus an
   await slow.click()
   await page.getByText('Dijalankan 2 kali').waitFor()
 
-  await button('Gagal').press('Enter')
+  await button(page, 'Gagal').press('Enter')
   await page.getByRole('alert').waitFor()
-  expect(await focused()).toBe('Gagal')
+  await expect.poll(() => focused(page)).toBe('Gagal')
   await page.keyboard.press('Enter')
   await page.getByRole('alert').waitFor({ state: 'detached' })
   await page.getByRole('alert').waitFor()
 })
 
-test('arrow keys choose within a radio group, and Tab leaves it', async () => {
-  await openKit('controls')
+test('arrow keys choose within a radio group, and Tab leaves it', async ({ page }) => {
+  await openKit(page, 'controls')
   const group = page.getByRole('radiogroup', { name: 'Periode' }).first()
   const chosen = () => group.getByRole('radio', { checked: true }).innerText()
   await group.getByRole('radio', { name: '7 hari' }).focus()
   await page.keyboard.press('ArrowRight')
-  expect([await chosen(), await focused()]).toEqual(['Bulan ini', 'Bulan ini'])
+  expect([await chosen(), await focused(page)]).toEqual(['Bulan ini', 'Bulan ini'])
   for (let press = 0; press < 3; press++) await page.keyboard.press('ArrowLeft')
-  expect([await chosen(), await focused()]).toEqual(['Pilih tanggal', 'Pilih tanggal'])
+  expect([await chosen(), await focused(page)]).toEqual(['Pilih tanggal', 'Pilih tanggal'])
   await page.keyboard.press('Tab')
   expect(await group.evaluate((element) => element.contains(document.activeElement))).toBe(false)
 })
 
-test('a list of 10,000 rows of unequal height never jumps, and keeps its place in another width', async () => {
+test('a list of 10,000 rows of unequal height never jumps, and keeps its place in another width', async ({
+  page,
+}) => {
   await page.setViewportSize(DESKTOP)
-  await openKit('pages')
+  await openKit(page, 'pages')
   const { jumps, top } = await page.evaluate(async () => {
     let list = document.querySelector('[data-row]')?.parentElement
     while (list && list.scrollHeight <= list.clientHeight) list = list.parentElement
@@ -183,9 +178,9 @@ test('a list of 10,000 rows of unequal height never jumps, and keeps its place i
   expect(y).toBeLessThan(300)
 })
 
-test('no button is cut in type half as large again', async () => {
+test('no button is cut in type half as large again', async ({ page }) => {
   for (const part of ['controls', 'lists', 'overlays', 'pages']) {
-    await openKit(part, { size: '150' })
+    await openKit(page, part, { size: '150' })
     // The largest, the widest and one in capitals.
     for (const look of ['touch', 'contrast', 'metro']) {
       await page.getByLabel('posTheme').selectOption(look)
@@ -203,8 +198,8 @@ test('no button is cut in type half as large again', async () => {
   }
 })
 
-test('type follows the text size of the system, up to half as large again', async () => {
-  await openKit('text')
+test('type follows the text size of the system, up to half as large again', async ({ page }) => {
+  await openKit(page, 'text')
   const system = await page.context().newCDPSession(page)
   const sizeAt = async (scale: number) => {
     await system.send('Emulation.setEmulatedOSTextScale', { scale })
@@ -218,8 +213,10 @@ test('type follows the text size of the system, up to half as large again', asyn
   await system.detach()
 })
 
-test('a long figure shrinks to its line with all its digits, also when it is fitted again', async () => {
-  await openKit('text')
+test('a long figure shrinks to its line with all its digits, also when it is fitted again', async ({
+  page,
+}) => {
+  await openKit(page, 'text')
   const figure = page.getByText('Rp 98.750.000', { exact: true })
   const widths = () =>
     figure.evaluate((line) => {
@@ -233,8 +230,8 @@ test('a long figure shrinks to its line with all its digits, also when it is fit
   expect(await widths()).toEqual(first)
 })
 
-test('the bar of the system keeps the colour of the header when the scheme changes', async () => {
-  await openKit('look', { colorMode: 'light' })
+test('the bar of the system keeps the colour of the header when the scheme changes', async ({ page }) => {
+  await openKit(page, 'look', { colorMode: 'light' })
   const colors = () =>
     page.evaluate(() => ({
       bar: document.querySelector<HTMLMetaElement>('meta[name=theme-color]')?.content,

@@ -1,17 +1,5 @@
-import { afterAll, beforeAll, test } from 'vitest'
-import { openDevice, serveApp } from './browser'
-import { setUpShop } from './steps'
-
-let app: Awaited<ReturnType<typeof serveApp>>
-let device: Awaited<ReturnType<typeof openDevice>>
-beforeAll(async () => {
-  app = await serveApp()
-  device = await openDevice({ serviceWorkers: 'block' })
-})
-afterAll(async () => {
-  await device.discard()
-  await app.stop()
-})
+import { setUpShop } from './rig/steps'
+import { test } from './rig/test'
 
 // The browser may refuse a file for a moment: an older window lets go late, or the disk is busy.
 const REFUSE_ONE_FILE = `
@@ -23,8 +11,11 @@ const REFUSE_ONE_FILE = `
   }
 `
 
-test('a start at which the shop cannot be opened leaves it whole for the next one', async () => {
-  const { page, context } = await device.start()
+test('a start at which the shop cannot be opened leaves it whole for the next one', async ({
+  app,
+  device,
+}) => {
+  const { page, context } = await device.start({ serviceWorkers: 'block' })
   await page.goto(app.url)
   await setUpShop(page)
 

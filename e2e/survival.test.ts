@@ -1,18 +1,7 @@
-import type { Page } from 'playwright-core'
-import { afterEach, beforeEach, expect, test } from 'vitest'
-import { openDevice, serveApp } from './browser'
-import { setUpShop, unlock } from './steps'
-
-let app: Awaited<ReturnType<typeof serveApp>>
-let device: Awaited<ReturnType<typeof openDevice>>
-beforeEach(async () => {
-  app = await serveApp()
-  device = await openDevice()
-})
-afterEach(async () => {
-  await device.discard()
-  await app.stop()
-})
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
+import { setUpShop, unlock } from './rig/steps'
+import { test } from './rig/test'
 
 async function openAppearance(page: Page) {
   await page.getByRole('button', { name: 'Menu', exact: true }).click()
@@ -23,7 +12,7 @@ async function openAppearance(page: Page) {
 
 const palettes = (page: Page) => page.getByRole('radiogroup', { name: 'Warna' }).getByRole('radio')
 
-test('starts and opens pages never seen before with the server gone', async () => {
+test('starts and opens pages never seen before with the server gone', async ({ app, device }) => {
   const { page } = await device.start()
   const foreign: string[] = []
   page.context().on('request', (request) => {
@@ -47,7 +36,7 @@ test('starts and opens pages never seen before with the server gone', async () =
   expect(foreign).toEqual([])
 })
 
-test('a browser killed while it writes keeps everything that was confirmed', async () => {
+test('a browser killed while it writes keeps everything that was confirmed', async ({ app, device }) => {
   const first = await device.start()
   await first.page.goto(app.url)
   await setUpShop(first.page)
@@ -78,10 +67,21 @@ test('a browser killed while it writes keeps everything that was confirmed', asy
   }
 })
 
-test('a look chosen on one page is seen on the others at once, and after a restart', async () => {
-  const { page } = await device.start()
-  await page.goto(app.url)
-  await setUpShop(page)
+test('a commit waits for the disk', async ({ openShop }) => {
+  // No killed browser can show it: what the system holds for the disk outlives the browser, but not a power cut.
+  const FULL = { synchronous: 2 }
+  const shop = await openShop()
+  expect(await shop.db.getFirst('PRAGMA synchronous')).toEqual(FULL)
+  await shop.restart()
+  expect(await shop.db.getFirst('PRAGMA synchronous')).toEqual(FULL)
+  expect(await shop.db.getFirst('PRAGMA journal_mode')).toEqual({ journal_mode: 'wal' })
+})
+
+test('a look chosen on one page is seen on the others at once, and after a restart', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop()
   const barColor = () =>
     page
       .getByRole('button', { name: 'Kasir', exact: true })
@@ -94,15 +94,12 @@ test('a look chosen on one page is seen on the others at once, and after a resta
   await page.getByRole('button', { name: 'Kasir', exact: true }).click()
   await expect.poll(barColor).not.toBe(before)
   const chosen = await barColor()
-  await page.reload()
-  await unlock(page)
-  expect(await barColor()).toBe(chosen)
+  await shop.restart()
+  await expect.poll(barColor).toBe(chosen)
 })
 
-test('the language changes at once, everywhere', async () => {
-  const { page } = await device.start()
-  await page.goto(app.url)
-  await setUpShop(page)
+test('the language changes at once, everywhere', async ({ openShop, page }) => {
+  await openShop()
   await page.getByRole('button', { name: 'Menu', exact: true }).click()
   await page.getByRole('button', { name: 'Pengaturan', exact: true }).click()
   await page.getByRole('button', { name: 'Bahasa' }).click()

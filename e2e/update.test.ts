@@ -1,16 +1,16 @@
 import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import type { Page } from '@playwright/test'
+import { expect } from '@playwright/test'
 import { serveBuild } from '../scripts/serve.mjs'
-import { openDevice } from './browser'
-import { setUpShop, unlock } from './steps'
+import { setUpShop, unlock } from './rig/steps'
+import { test } from './rig/test'
 
 /** A host whose files change under an app in use. */
-async function openHost() {
+async function openHost(build: string) {
   const folder = mkdtempSync(join(tmpdir(), 'tokova-host-'))
-  cpSync('dist/retail', folder, { recursive: true })
+  cpSync(build, folder, { recursive: true })
   const { url, stop } = await serveBuild(folder)
   const worker = readFileSync(join(folder, 'sw.js'), 'utf8')
   const page = readFileSync(join(folder, 'index.html'), 'utf8')
@@ -39,9 +39,11 @@ const lookForUpdate = (page: Page) =>
     })
   })
 
-test('a new version comes whole, at the next start, and never into an open window', async () => {
-  const host = await openHost()
-  const device = await openDevice()
+test('a new version comes whole, at the next start, and never into an open window', async ({
+  retailBuild,
+  device,
+}) => {
+  const host = await openHost(retailBuild)
   try {
     const { page: first, context } = await device.start()
     await first.goto(host.url)
@@ -54,24 +56,27 @@ test('a new version comes whole, at the next start, and never into an open windo
     expect(await lookForUpdate(first)).toBe('installed')
     await first.reload()
     await unlock(first)
-    expect(await first.locator('[data-version]').count()).toBe(0)
+    await expect(first.locator('[data-version]')).toHaveCount(0)
 
     await context.close()
     const { page: next } = await device.start()
     await next.goto(host.url)
     await unlock(next)
-    expect(await next.locator('[data-version]').count()).toBe(1)
+    await expect(next.locator('[data-version]')).toHaveCount(1)
   } finally {
-    await device.discard()
     await host.close()
   }
 })
 
-test('a first visit that breaks off says so, and offers to go on', async () => {
-  const host = await openHost()
-  const device = await openDevice({ serviceWorkers: 'block' })
+test('a first visit that breaks off says so, and offers to go on', async ({
+  retailBuild,
+  device,
+  problems,
+}) => {
+  problems.allow(/draw-app/)
+  const host = await openHost(retailBuild)
   try {
-    const { page } = await device.start()
+    const { page } = await device.start({ serviceWorkers: 'block' })
     await page.route('**/assets/draw-app-*', (route) => route.abort())
     await page.goto(host.url)
     const goOn = page.getByRole('button', { name: /belum selesai dimuat/ })
@@ -80,7 +85,6 @@ test('a first visit that breaks off says so, and offers to go on', async () => {
     await goOn.click()
     await page.getByLabel('Nama toko').waitFor()
   } finally {
-    await device.discard()
     await host.close()
   }
 })

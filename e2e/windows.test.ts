@@ -1,24 +1,14 @@
-import type { Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, beforeEach, test } from 'vitest'
-import { openDevice, serveApp } from './browser'
-import { setUpShop, unlock } from './steps'
-
-let app: Awaited<ReturnType<typeof serveApp>>
-let device: Awaited<ReturnType<typeof openDevice>>
-beforeAll(async () => {
-  app = await serveApp()
-})
-afterAll(() => app.stop())
-beforeEach(async () => {
-  // The pages ask for their files themselves, so that a test can hold one back.
-  device = await openDevice({ serviceWorkers: 'block' })
-})
-afterEach(() => device.discard())
+import { expect, type Page } from '@playwright/test'
+import { setUpShop, unlock } from './rig/steps'
+import { test } from './rig/test'
 
 const useHere = (page: Page) => page.getByRole('button', { name: 'Pakai di sini' }).click()
 
-test('one window has the shop; it can be taken there and back, and Back still leads from page to page', async () => {
-  const { page: first, context } = await device.start()
+test('one window has the shop; it can be taken there and back, and Back still leads from page to page', async ({
+  app,
+  device,
+}) => {
+  const { page: first, context } = await device.start({ serviceWorkers: 'block' })
   await first.goto(app.url)
   await setUpShop(first)
 
@@ -41,13 +31,20 @@ test('one window has the shop; it can be taken there and back, and Back still le
   await first.locator('[aria-current=page]', { hasText: 'Kasir' }).waitFor()
 })
 
-test('a window that is still opening the shop hands it over', async () => {
-  const { page: slow, context } = await device.start()
+test('a window that is still opening the shop hands it over', async ({ app, device }) => {
+  const { page: slow, context } = await device.start({ serviceWorkers: 'block' })
+  let letEngineArrive = () => {}
+  const held = new Promise<void>((resolve) => {
+    letEngineArrive = resolve
+  })
   await slow.route('**/*.wasm', async (route) => {
-    await slow.waitForTimeout(1500)
+    await held
     await route.continue()
   })
   await slow.goto(app.url)
+  await expect
+    .poll(() => slow.evaluate(async () => (await navigator.locks.query()).held?.length))
+    .toBeTruthy()
   const second = await context.newPage()
   await second.goto(app.url)
   await useHere(second)
@@ -55,6 +52,7 @@ test('a window that is still opening the shop hands it over', async () => {
     .getByRole('button', { name: 'Pakai di sini' })
     .and(second.locator('[aria-busy=true]'))
     .waitFor()
+  letEngineArrive()
   await second.getByLabel('Nama toko').waitFor()
   await slow.getByText('Toko sedang terbuka di jendela lain').waitFor()
 })

@@ -1,25 +1,57 @@
-import { readFileSync, rmSync } from 'node:fs'
-import { installDependencies, ROOT, runTool } from './set-up.mjs'
+import { spawn } from 'node:child_process'
+import { existsSync, readFileSync, rmSync } from 'node:fs'
+import { cachedBuild } from './cached-build.mjs'
+import { findChromium } from './chromium.mjs'
+import { installDependencies, ROOT } from './set-up.mjs'
 
 installDependencies()
-const { findChromium } = await import('./chromium.mjs')
 const CHROMIUM = await findChromium()
 
 const results = `${ROOT}.cache/test-results`
 rmSync(results, { recursive: true, force: true })
 
-runTool('tsc', ['--noEmit'])
-runTool('biome', ['check', '--error-on-warnings', '.'])
-runTool('vitest', ['run', ...reportTo('unit')])
-runTool('vite', ['build', '--outDir', 'dist/retail', '--emptyOutDir', '--logLevel', 'warn'], {
-  EDITION: 'retail',
-})
-runTool('vitest', ['run', '--config', 'e2e/vitest.config.ts', ...reportTo('browser')], { CHROMIUM })
+// Every step runs whatever became of the others, so that one run tells all that is wrong.
+const checks = await Promise.all([
+  passes('.bin/tsc', ['--noEmit']),
+  passes('.bin/biome', ['check', '--error-on-warnings', '.']),
+])
+const unitPassed = await passes('.bin/vitest', [
+  'run',
+  '--reporter=default',
+  '--reporter=json',
+  `--outputFile.json=${results}/unit.json`,
+])
+cachedBuild('switcher')
+cachedBuild('retail')
+const browserPassed = await passes(
+  '@playwright/test/cli.js',
+  ['test', '--forbid-only', '--reporter=list,json'],
+  {
+    CHROMIUM,
+    PLAYWRIGHT_JSON_OUTPUT_FILE: `${results}/browser.json`,
+  },
+)
 
-const reports = ['unit', 'browser'].map((name) => JSON.parse(readFileSync(`${results}/${name}.json`, 'utf8')))
-const total = (field) => reports.reduce((sum, report) => sum + report[field], 0)
-process.stdout.write(`\n${total('numPassedTests')} passed, ${total('numFailedTests')} failed\n`)
+const { numPassedTests = 0, numFailedTests = 0 } = reportOf('unit')
+const { expected = 0, unexpected = 0 } = reportOf('browser').stats ?? {}
+// A step that broke off without a failed test counts as one failure.
+const failed =
+  checks.filter((passed) => !passed).length +
+  (unitPassed ? 0 : Math.max(1, numFailedTests)) +
+  (browserPassed ? 0 : Math.max(1, unexpected))
+process.stdout.write(`\n${numPassedTests + expected} passed, ${failed} failed\n`)
+process.exitCode = failed > 0 ? 1 : 0
 
-function reportTo(name) {
-  return ['--reporter=default', '--reporter=json', `--outputFile.json=${results}/${name}.json`]
+function passes(tool, args, env = {}) {
+  const options = { cwd: ROOT, stdio: 'inherit', env: { ...process.env, ...env } }
+  return new Promise((resolve, reject) => {
+    spawn(process.execPath, [`${ROOT}node_modules/${tool}`, ...args], options)
+      .on('error', reject)
+      .on('exit', (code) => resolve(code === 0))
+  })
+}
+
+function reportOf(name) {
+  const file = `${results}/${name}.json`
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
 }

@@ -218,8 +218,14 @@ export const EDITIONS: Readonly<Record<EditionId, EditionDef>> = {
   },
 }
 
-export const EDITION: EditionId = resolveEdition(readDevEdition() ?? BUILD_EDITION)
-export const EDITION_DEF: EditionDef = EDITIONS[EDITION]
+export let EDITION: EditionId = resolveEdition(readDevEdition() ?? BUILD_EDITION)
+export let EDITION_DEF: EditionDef = EDITIONS[EDITION]
+
+/** For tests alone: an app is one edition from its start to its end. */
+export function replaceEdition(edition: EditionDef): void {
+  EDITION = edition.id
+  EDITION_DEF = edition
+}
 
 export function resolveEdition(value: unknown): EditionId {
   const text = String(value ?? '')
@@ -240,7 +246,7 @@ export function editionPalette(): string {
   return EDITION_DEF.palette
 }
 
-function featuresWith(...names: FeatureName[]): FeatureMap {
+export function featuresWith(...names: FeatureName[]): FeatureMap {
   const features = { ...NO_FEATURES }
   for (const name of names) features[name] = true
   return features

@@ -14,7 +14,12 @@ export class PaperLink implements SerialLink {
 
   /** What came out since the last call. */
   takePrintout(): Printout {
-    return printOnPaper(Uint8Array.from(this.received.splice(0)), this.paperWidthMm)
+    return printOnPaper(this.takeBytes(), this.paperWidthMm)
+  }
+
+  /** What arrived since the last call, for a language that is not the receipt printer's. */
+  takeBytes(): Uint8Array {
+    return Uint8Array.from(this.received.splice(0))
   }
 
   async requestPermission() {

@@ -85,7 +85,7 @@ const renderTabs = (tabs: ReactNode, current: Entry) => (
 )
 
 // One for the whole run, also when the shop is opened here again: two would fight over the browser's history.
-let appNavigator: Navigator | undefined
+export let appNavigator: Navigator | undefined
 
 function createAppNavigator(): Navigator {
   const navigator = createNavigator({

@@ -22,7 +22,7 @@ export function RoutePage({ name }: { name: RouteName }) {
     <PageLookContext value={routeOf(name)}>
       {text && <PageHeader title={text} />}
       <ErrorBoundary onRetry={() => forgetFailure(name)}>
-        <Suspense>
+        <Suspense fallback={<div aria-busy="true" />}>
           <LoadedScreen name={name} />
         </Suspense>
       </ErrorBoundary>

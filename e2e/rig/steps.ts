@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 
 export const OWNER_PIN = '482913'
+export const CASHIER_PIN = '730518'
 
 /** Types a PIN on the pad in sight. */
 export async function typePin(page: Page, pin: string) {

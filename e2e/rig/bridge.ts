@@ -1,0 +1,143 @@
+import type { Role } from '../../src/core/access/permissions'
+import { addCashier, listCashiers } from '../../src/core/access/user-store'
+import type { ShopDatabase, Statements } from '../../src/core/database/database'
+import { useAppStore } from '../../src/core/shop/app-store'
+import { completeOnboarding } from '../../src/core/shop/complete-onboarding'
+import { type SettingsPatch, saveSettings } from '../../src/core/shop/settings-store'
+import { shopState } from '../../src/core/shop/start-up'
+import { lastError } from '../../src/core/support/last-error'
+import type { Navigator } from '../../src/platform/navigation/navigator'
+import { topOf } from '../../src/platform/navigation/stack'
+import { type SerialLink, setSerialLink } from '../../src/platform/serial-link'
+import { appNavigator } from '../../src/screens/frame/app-navigator'
+import { CASHIER_PIN, OWNER_PIN } from './steps'
+
+/** This file runs in the page, beside the app and on the app's own modules; `Shop` is its other end. */
+
+declare global {
+  interface Window {
+    /** Reaches the test's printer. */
+    callPrinter<Name extends keyof SerialLink>(name: Name, values: unknown[]): ReturnType<SerialLink[Name]>
+  }
+}
+
+export async function database(): Promise<ShopDatabase> {
+  for (;;) {
+    const state = shopState.getState()
+    if (state.kind === 'failed') throw state.error
+    if (state.kind === 'open' && appNavigator) return state.db
+    await nextFrame()
+  }
+}
+
+/** Writes what the first pages would have asked for. A demo set is loaded here, after the settings. */
+export async function setUp(settings: SettingsPatch, hasCashier: boolean): Promise<void> {
+  const db = await database()
+  await completeOnboarding(db, {
+    shopName: 'Warung Bu Rina',
+    shopPhone: '',
+    shopAddress: '',
+    ownerName: 'Rina',
+    pin: OWNER_PIN,
+    recoveryCode: 'ABCD-EFGH',
+  })
+  await saveSettings(db, settings)
+  if (hasCashier) {
+    await addCashier(db, { name: 'Budi', pin: CASHIER_PIN, commissionRate: 0, commissionBasis: 'SALES' })
+  }
+}
+
+/** Reads the shop as a start does, and unlocks it. */
+export async function enter(role: Role): Promise<void> {
+  const db = await database()
+  connectPrinter()
+  await useAppStore.getState().hydrate(db)
+  const { owner, unlock } = useAppStore.getState()
+  const user = role === 'OWNER' ? owner : (await listCashiers(db))[0]
+  if (!user) throw new Error(`The shop has no ${role}`)
+  unlock({ id: user.id, name: user.name, role })
+}
+
+export async function changeSettings(patch: SettingsPatch): Promise<void> {
+  await useAppStore.getState().updateSettings(await database(), patch)
+}
+
+export function open(path: string): void {
+  const { navigation, place } = navigator()
+  navigation.dismissAll()
+  navigation.push(path)
+  if (topOf(place.getState()).path !== path) throw new Error(`${path} is no page that this user can reach`)
+}
+
+export function recordedError(): string | null {
+  return lastError()?.message ?? null
+}
+
+/** Opens a transaction that stays open until the test ends it. */
+export async function begin() {
+  const db = await database()
+  return new Promise<{ tx: Statements; end(keep: boolean): Promise<void> }>((resolve, reject) => {
+    const ended = db.exclusiveTransaction(
+      (tx) =>
+        new Promise((commit, rollBack) =>
+          resolve({
+            tx,
+            end(keep) {
+              if (keep) commit()
+              else rollBack(new Error('The task of the test failed'))
+              return ended
+            },
+          }),
+        ),
+    )
+    ended.catch(reject)
+  })
+}
+
+/** Ends once nothing is busy, and for some frames no worker has been asked and nothing new was drawn. */
+export async function settle(): Promise<void> {
+  const db = await database()
+  let events = 0
+  const observer = new MutationObserver(() => events++)
+  observer.observe(document.body, { childList: true, subtree: true })
+  const { postMessage } = Worker.prototype
+  Worker.prototype.postMessage = function (...message: unknown[]) {
+    events++
+    Reflect.apply(postMessage, this, message)
+  }
+  for (let quiet = 0; quiet < 2; ) {
+    // Its answer comes after those to all that was asked before.
+    const answered = db.getFirst('SELECT 1')
+    events = 0
+    await Promise.all([answered, document.fonts.ready])
+    await nextFrame()
+    const busy = [...document.querySelectorAll('[aria-busy=true], .splash')]
+    quiet = events > 0 || busy.some((element) => element.checkVisibility()) ? 0 : quiet + 1
+  }
+  Worker.prototype.postMessage = postMessage
+  observer.disconnect()
+}
+
+function connectPrinter() {
+  const call =
+    <Name extends keyof SerialLink>(name: Name) =>
+    (...values: unknown[]) =>
+      window.callPrinter(name, values)
+  setSerialLink({
+    requestPermission: call('requestPermission'),
+    isBluetoothOn: call('isBluetoothOn'),
+    switchBluetoothOn: call('switchBluetoothOn'),
+    listBonded: call('listBonded'),
+    listConnected: call('listConnected'),
+    open: call('open'),
+    write: call('write'),
+    close: call('close'),
+  })
+}
+
+function navigator(): Navigator {
+  if (!appNavigator) throw new Error('The app has not started')
+  return appNavigator
+}
+
+const nextFrame = () => new Promise(requestAnimationFrame)

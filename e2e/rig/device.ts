@@ -1,0 +1,49 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { type BrowserContext, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+
+export const PHONE = { width: 390, height: 844 }
+export const DESKTOP = { width: 1280, height: 800 }
+
+export const BROWSER = {
+  executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
+}
+
+export const DEVICE = {
+  viewport: PHONE,
+  hasTouch: true,
+  reducedMotion: 'reduce',
+  locale: 'id-ID',
+  timezoneId: 'Asia/Jakarta',
+} as const satisfies BrowserContextOptions
+
+export interface Device {
+  /** Starts the browser, also again after it was closed or killed. */
+  start(options?: BrowserContextOptions): Promise<{ context: BrowserContext; page: Page }>
+  discard(): Promise<void>
+}
+
+/** A device whose files outlive the browser, as on a phone. */
+export async function openDevice(onStart?: (context: BrowserContext) => Promise<void>): Promise<Device> {
+  const folder = await mkdtemp(join(tmpdir(), 'tokova-'))
+  const contexts: BrowserContext[] = []
+  return {
+    async start(options) {
+      const context = await chromium.launchPersistentContext(folder, {
+        ...BROWSER,
+        ...DEVICE,
+        serviceWorkers: 'allow',
+        ...options,
+      })
+      contexts.push(context)
+      await onStart?.(context)
+      return { context, page: context.pages()[0] ?? (await context.newPage()) }
+    },
+    async discard() {
+      await Promise.all(contexts.map((context) => context.close().catch(() => undefined)))
+      await rm(folder, { recursive: true, force: true, maxRetries: 5 })
+    },
+  }
+}

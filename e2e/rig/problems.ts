@@ -1,0 +1,61 @@
+import type { BrowserContext } from '@playwright/test'
+import { mergeTexts } from '../../src/i18n/dictionaries'
+
+const SEEN = 'seen on screen: '
+
+/** What went wrong in the pages of a test: errors, and keys that were shown in place of their texts. */
+export class Problems {
+  private readonly found = new Set<string>()
+  private readonly allowed: RegExp[] = []
+
+  /** For a failure that the test brings about on purpose. */
+  allow(pattern: RegExp): void {
+    this.allowed.push(pattern)
+  }
+
+  list(): string[] {
+    return [...this.found].filter((problem) => !this.allowed.some((pattern) => pattern.test(problem)))
+  }
+
+  async watch(context: BrowserContext): Promise<void> {
+    context.on('weberror', (event) => this.found.add(`Page error: ${event.error().stack || event.error()}`))
+    context.on('console', (message) => {
+      const text = message.text()
+      if (message.type() === 'error') this.found.add(`Console error: ${text} (${message.location().url})`)
+      const word = text.startsWith(SEEN) && text.slice(SEEN.length)
+      if (word && isKey(word)) this.found.add(`Bare text key: ${word}`)
+    })
+    await context.addInitScript(reportDottedWords, SEEN)
+  }
+}
+
+const groupOf = (key: string) => key.slice(0, key.indexOf('.'))
+const GROUPS = new Set(Object.keys(mergeTexts('id')).map(groupOf))
+const FILE_OR_HOST = /\.(csv|pdf|zip|png|jpe?g|json|db|txt|com|id)$/
+
+/** A key that is shown is in no dictionary, as a rule; it only begins like those that are. */
+const isKey = (word: string) => GROUPS.has(groupOf(word)) && !FILE_OR_HOST.test(word)
+
+/** Runs in the page, before its own scripts. */
+function reportDottedWords(prefix: string) {
+  const attributes = ['aria-label', 'placeholder', 'title', 'alt']
+  const { debug } = console
+  const check = (text: string | null) => {
+    for (const word of text?.match(/(?<![\w./@-])[a-z]\w*(\.\w+)+/g) ?? []) debug(prefix + word)
+  }
+  const checkOwn = (node: Node) => {
+    if (node instanceof Text) check(node.data)
+    if (node instanceof Element) for (const name of attributes) check(node.getAttribute(name))
+  }
+  const checkAll = (node: Node) => {
+    if (node instanceof HTMLStyleElement || node.parentNode instanceof HTMLStyleElement) return
+    checkOwn(node)
+    node.childNodes.forEach(checkAll)
+  }
+  new MutationObserver((changes) => {
+    for (const { type, target, addedNodes } of changes) {
+      if (type === 'childList') addedNodes.forEach(checkAll)
+      else checkOwn(target)
+    }
+  }).observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: attributes })
+}

@@ -1,0 +1,1 @@
+export function cachedBuild(name: 'switcher' | 'retail'): string
