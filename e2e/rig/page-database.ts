@@ -25,7 +25,6 @@ export function pageDatabase(bridge: () => Promise<Bridge>): ShopDatabase {
       }
       await open.evaluate(({ end }) => end(true))
     },
-    transaction: () => Promise.reject(new Error('Use an exclusive transaction')),
   }
 }
 

@@ -9,6 +9,7 @@ import type { SerialLink } from '../../src/platform/serial-link'
 import { PaperLink } from '../../src/print/testing/paper-link'
 import { checkBooks } from '../../src/sales/testing/check-books'
 import { DESKTOP, PHONE } from './device'
+import { setFixtureClock } from './fixture-clock'
 import { type Bridge, pageDatabase } from './page-database'
 
 export interface ShopOptions {
@@ -84,9 +85,9 @@ export class Shop {
 
   /** Sets the time of the page and of the fixtures; it runs on from there. */
   async setClock(time: string | number): Promise<void> {
-    const ahead = new Date(time).getTime() - realNow()
-    Date.now = () => realNow() + (isAskedByLibrary() ? 0 : ahead)
-    await this.page.clock.setSystemTime(Date.now())
+    const at = new Date(time).getTime()
+    setFixtureClock(at)
+    await this.page.clock.setSystemTime(at)
   }
 
   async expectBalancedBooks(): Promise<void> {
@@ -121,13 +122,4 @@ export class Shop {
   private async settle() {
     await (await this.bridge()).evaluate((page) => page.settle())
   }
-}
-
-const realNow = Date.now
-
-/** Playwright runs in the test's process too, and reckons the page's clock from the real time. */
-const isAskedByLibrary = () => new Error().stack?.split('\n')[3]?.includes('node_modules') ?? false
-
-export function resetClock(): void {
-  Date.now = realNow
 }

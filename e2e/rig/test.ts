@@ -2,8 +2,9 @@ import { test as base, expect } from '@playwright/test'
 import { cachedBuild } from '../../scripts/cached-build.mjs'
 import { serveBuild } from '../../scripts/serve.mjs'
 import { type Device, openDevice } from './device'
+import { resetFixtureClock } from './fixture-clock'
 import { Problems } from './problems'
-import { resetClock, Shop, type ShopOptions } from './shop'
+import { Shop, type ShopOptions } from './shop'
 
 type Server = Awaited<ReturnType<typeof serveBuild>>
 
@@ -57,7 +58,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
       await shop.start()
       return shop
     })
-    resetClock()
+    resetFixtureClock()
   },
 })
 
