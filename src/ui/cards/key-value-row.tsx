@@ -41,6 +41,6 @@ export function KeyValueRow({ label, value, caption, strong = false, tone }: Key
 }
 
 const LINE: Style = { gap: 12, alignItems: 'baseline', flexShrink: 0 }
-// The name gives way first: an amount broken in two is misread.
-const NAME: Style = { flex: 1 }
+// The name gives way first, down to its longest word: an amount broken in two is misread.
+const NAME: Style = { flex: 1, minWidth: 'min-content' }
 const VALUE: Style = { maxWidth: '68%', textAlign: 'end' }

@@ -54,7 +54,12 @@ const useStyles = makeStyles(({ c, r, bw, look }) => ({
     justifyContent: 'center',
   },
   plain: { color: c.textSecondary, ':hover': { backgroundColor: c.surfaceHigh } },
-  soft: { color: c.accent, backgroundColor: c.accentSoft },
+  // The pale fill alone vanishes on a light page.
+  soft: {
+    color: c.accent,
+    backgroundColor: c.accentSoft,
+    border: `${Math.max(1, bw.hair)}px solid color-mix(in srgb, ${c.accent} 45%, transparent)`,
+  },
   outlined: {
     color: c.text,
     backgroundColor: c.backgroundElement,

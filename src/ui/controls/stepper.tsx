@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
-import { makeStyles } from '../../theme/tokens'
 import { Row } from '../layout/box'
-import { Icon } from '../pictures/icon'
 import { AppText } from '../text/app-text'
-import { PressableScale } from './pressable-scale'
+import { IconButton } from './icon-button'
 
 interface StepperProps {
   /** The quantity as text, or a field to type it into. */
@@ -28,17 +26,9 @@ export function Stepper({
   canLess = true,
   canMore = true,
 }: StepperProps) {
-  const styles = useStyles()
   return (
     <Row style={ROW}>
-      <PressableScale
-        aria-label={lessLabel}
-        disabled={!canLess}
-        onPress={onLess}
-        style={[styles.button, !canLess && INACTIVE]}
-      >
-        <Icon name="remove" size={20} />
-      </PressableScale>
+      <IconButton variant="soft" icon="remove" label={lessLabel} disabled={!canLess} onPress={onLess} />
       {typeof value === 'string' ? (
         <AppText variant="heading" role="status" style={QUANTITY}>
           {value}
@@ -46,33 +36,10 @@ export function Stepper({
       ) : (
         value
       )}
-      <PressableScale
-        aria-label={moreLabel}
-        disabled={!canMore}
-        onPress={onMore}
-        style={[styles.button, !canMore && INACTIVE]}
-      >
-        <Icon name="add" size={20} />
-      </PressableScale>
+      <IconButton variant="soft" icon="add" label={moreLabel} disabled={!canMore} onPress={onMore} />
     </Row>
   )
 }
 
 const ROW: Style = { gap: 4, flexShrink: 0 }
 const QUANTITY: Style = { minWidth: 44, textAlign: 'center' }
-const INACTIVE: Style = { opacity: 0.4 }
-
-const useStyles = makeStyles(({ c, r, bw }) => ({
-  button: {
-    width: 44,
-    height: 44,
-    borderRadius: r.md,
-    flexShrink: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    color: c.accent,
-    backgroundColor: c.accentSoft,
-    // The soft fill alone is as light as the page.
-    border: `${Math.max(1, bw.hair)}px solid color-mix(in srgb, ${c.accent} 45%, transparent)`,
-  },
-}))

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import type { Style } from '../../theme/style'
+import { usePosTheme } from '../../theme/tokens'
 import { Box } from '../layout/box'
 import { AppText, type AppTextProps } from './app-text'
 
@@ -12,7 +13,8 @@ interface FitTextProps extends Omit<AppTextProps, 'children' | 'numberOfLines'> 
 /** One line that shrinks until it fits, for figures whose length nobody knows. */
 export function FitText({ text, minScale, ...rest }: FitTextProps) {
   const frame = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another length
+  const { font } = usePosTheme()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text or face has another length
   useLayoutEffect(() => {
     const box = frame.current
     const line = box?.firstElementChild
@@ -39,7 +41,7 @@ export function FitText({ text, minScale, ...rest }: FitTextProps) {
       observer.disconnect()
       document.fonts.removeEventListener('loadingdone', fit)
     }
-  }, [text, minScale])
+  }, [text, minScale, font])
   return (
     <Box ref={frame} style={FRAME}>
       <AppText {...rest} numberOfLines={1}>
