@@ -1,10 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import { openTestShop } from '../../core/testing/test-shop'
-import { addCustomer } from '../../customers/testing/customer-fixtures'
+import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
 import { plugIn } from '../checkout/edition-plugs'
+import { cancelOrder } from '../orders/cancel-order'
+import { getOrderDetail } from '../orders/order-detail'
+import { refundOrder } from '../orders/refund-order'
 import { checkBooks } from './check-books'
-import { playShop } from './play-shop'
+import { type EditionPlay, playShop } from './play-shop'
 import { lineOf, sell } from './sale-fixtures'
 
 const features = vi.hoisted(() => new Set<string>())
@@ -50,4 +53,52 @@ test.each([
   expect(await checkBooks(db)).toEqual([])
   await db.run(damage)
   expect(await checkBooks(db)).not.toEqual([])
+})
+
+const unmoved = (type: string) => `
+  UPDATE products SET stock = stock - (SELECT SUM(qty_delta) FROM stock_movements WHERE type = '${type}');
+  DELETE FROM stock_movements WHERE type = '${type}'`
+
+test.each([
+  { fault: 'a sale that took no stock', damage: unmoved('SALE') },
+  { fault: 'a cancel that did not restock', damage: unmoved('CANCEL') },
+  { fault: 'a refund that did not restock', damage: unmoved('REFUND') },
+  { fault: 'spoilt goods that came back into stock', damage: 'UPDATE refunds SET restock = 0' },
+  {
+    fault: 'a debt below 0',
+    damage: `UPDATE orders SET balance_due = -1, paid_amount = paid_amount + 1 WHERE status = 'PAID';
+      UPDATE payments SET amount = amount + 1 WHERE method = 'TRANSFER'`,
+  },
+  { fault: 'points below 0', damage: 'UPDATE point_ledger SET points = -1' },
+  { fault: 'wrong change', damage: "UPDATE orders SET change_amount = 1 WHERE payment_method = 'CASH'" },
+  {
+    fault: 'a payment of another method',
+    damage: "UPDATE payments SET method = 'QRIS_STATIC' WHERE method = 'TRANSFER'",
+  },
+])('the check finds $fault, although all sums hold', async ({ damage }) => {
+  const db = await openTestShop()
+  await addPoints(db, await addCustomer(db), 5)
+  const lines = [lineOf(await addProduct(db, { stock: 9 }), 2)]
+  const canceled = await sell(db, { lines, cashReceived: 50_000 })
+  await cancelOrder(db, { orderId: canceled.id, userId: null })
+  const { id: orderId } = await sell(db, { lines, method: 'TRANSFER' })
+  const selection = { [(await getOrderDetail(db, orderId))?.items[0]?.id ?? '']: 1 }
+  await refundOrder(db, { orderId, selection, method: 'CASH', restock: true, userId: null })
+  expect(await checkBooks(db)).toEqual([])
+  await db.exec(damage)
+  expect(await checkBooks(db)).not.toEqual([])
+})
+
+test.each<{ part: string; edition: EditionPlay; fault: string }>([
+  {
+    part: 'move',
+    edition: { moves: [['pawn', 500, () => Promise.reject(new Error('lost'))]] },
+    fault: 'lost',
+  },
+  { part: 'claim', edition: { claims: [{ claim: 'Pawned', sql: () => 'SELECT 1' }] }, fault: 'Pawned' },
+  { part: 'cash', edition: { cashBesideSale: '1' }, fault: 'less the change' },
+  { part: 'reckoning', edition: { checkReckoning: async () => ['one ring short'] }, fault: 'one ring short' },
+])("an edition's own $part can stop the play", async ({ edition, fault }) => {
+  const play = playShop(await openTestShop(), { seed: 1, moves: 30, join: async () => edition })
+  await expect(play).rejects.toThrow(fault)
 })

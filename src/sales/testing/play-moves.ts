@@ -13,6 +13,8 @@ import { playCart } from './play-cart'
 import { PLAYED_MEMBERSHIP, playSale, playTax } from './play-sale'
 import { bookService } from './play-service'
 import {
+  type Move,
+  type Moves,
   moveCash,
   moveDebt,
   type PlayedSale,
@@ -21,10 +23,8 @@ import {
   sendCustomerAway,
 } from './played-shop'
 
-export type Move = (shop: PlayedShop) => Promise<void>
-
-/** What people do in a shop, each as often as its number says. */
-export const MOVES: readonly (readonly [string, number, Move])[] = [
+/** What people do in every shop. */
+export const MOVES: Moves = [
   ['sell', 30, (shop) => playSale(shop, playCart(shop))],
   ['sell what has changed', 4, sellChanged],
   ['settle a booking', 4, async (shop) => playSale(shop, await bookService(shop))],
@@ -215,7 +215,7 @@ async function twoAtOnce(shop: PlayedShop): Promise<void> {
     [payDebt, payDebt],
   ]
   // The shift turns only against itself: whose cash came before its close is not ours to foresee.
-  const others = MOVES.flatMap(([, , move]) => (move === twoAtOnce || move === turnShift ? [] : [move]))
+  const others = shop.moves.flatMap(([, , move]) => (move === twoAtOnce || move === turnShift ? [] : [move]))
   const pair = random.chance(0.5) ? random.pick(pairs) : [random.pick(others), random.pick(others)]
   const results = await Promise.allSettled(pair.map((move) => move(shop)))
   const faults = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))

@@ -1,13 +1,11 @@
-import { CatalogError } from '../../catalog/products/catalog-error'
 import type { ShopDatabase } from '../../core/database/database'
+import { Refusal } from '../../core/support/refusal'
 import { customerBalance } from '../../customers/kasbon/kasbon-store'
-import { PointsError } from '../../customers/membership/point-ledger-store'
-import { SaleError } from '../checkout/sale-error'
-import { OrderActionError } from '../orders/order-action-error'
-import { getOpenShift, ShiftError, shiftFigures } from '../shifts/shift-store'
+import { getOpenShift, shiftFigures } from '../shifts/shift-store'
 import { checkBooks } from './check-books'
+import type { EditionBooks } from './claims'
 import { MOVES } from './play-moves'
-import { openPlayedShop, type PlayedShop } from './played-shop'
+import { type Moves, openPlayedShop, type PlayedShop } from './played-shop'
 import { createRandom } from './seeded-random'
 
 export interface PlayOptions {
@@ -17,6 +15,18 @@ export interface PlayOptions {
   fullCheckEvery?: number
   /** Moves the clock on by so many milliseconds; without it all happens in one moment. */
   wait?(time: number): void
+  /** Sets up what the edition needs in the opened shop, and gives its part in the play. */
+  join?(shop: PlayedShop): Promise<EditionPlay>
+}
+
+/**
+ * An edition's part, handed in by a test in its own `testing/` folder. Its moves tell the player what they
+ * did through `moveCash`, `moveDebt` and `touched`; what else they remember stays with them.
+ */
+export interface EditionPlay extends EditionBooks {
+  moves?: Moves
+  /** Gives a text for each of its own sums that the books show otherwise. */
+  checkReckoning?(): Promise<string[]>
 }
 
 /** How often each move went through, and how often it was refused. */
@@ -33,10 +43,14 @@ export class BooksError extends Error {
  */
 export async function playShop(
   db: ShopDatabase,
-  { seed, moves, fullCheckEvery = 50, wait = () => undefined }: PlayOptions,
+  { seed, moves, fullCheckEvery = 50, wait = () => undefined, join }: PlayOptions,
 ): Promise<PlayReport> {
   const shop = await openPlayedShop(db, createRandom(seed))
-  const deck = MOVES.flatMap(([name, weight, move]) => Array.from({ length: weight }, () => ({ name, move })))
+  const edition = (await join?.(shop)) ?? {}
+  shop.moves = [...MOVES, ...(edition.moves ?? [])]
+  const deck = shop.moves.flatMap(([name, weight, move]) =>
+    Array.from({ length: weight }, () => ({ name, move })),
+  )
   const report: PlayReport = {}
   for (let count = 1; count <= moves; count++) {
     const { name, move } = shop.random.pick(deck)
@@ -50,8 +64,13 @@ export async function playShop(
     const isFull = count % fullCheckEvery === 0 || count === moves
     const faults = [
       ...errors.filter((error) => !isRefusal(error)).map(String),
-      ...(await checkBooks(db, isFull ? {} : shop.touched)),
+      ...(await checkBooks(db, {
+        scope: isFull ? {} : shop.touched,
+        edition,
+        onceUntracked: shop.onceUntracked,
+      })),
       ...(await checkReckoning(shop)),
+      ...((await edition.checkReckoning?.()) ?? []),
     ]
     if (faults.length > 0) {
       throw new BooksError(`Seed ${seed}, move ${count} (${name}):\n${faults.join('\n')}`)
@@ -66,11 +85,9 @@ function errorsOf(error: unknown): unknown[] {
   return error instanceof AggregateError ? error.errors : [error]
 }
 
-const REFUSALS = [SaleError, OrderActionError, ShiftError, CatalogError, PointsError]
-
 function isRefusal(error: unknown): boolean {
   // The number of a refund holds its second, so that a sale has one refund a second.
-  return REFUSALS.some((refusal) => error instanceof refusal) || String(error).includes('refunds.number')
+  return error instanceof Refusal || String(error).includes('refunds.number')
 }
 
 async function checkReckoning({ db, customers, debts, drawer }: PlayedShop): Promise<string[]> {

@@ -29,12 +29,21 @@ export interface PlayedSale {
   debt: number
 }
 
+export type Move = (shop: PlayedShop) => Promise<void>
+
+/** Moves by name, each made as often as its number says. */
+export type Moves = readonly (readonly [name: string, weight: number, move: Move])[]
+
 /** A shop being played, with what its books must show by the player's own reckoning. */
 export interface PlayedShop {
   db: ShopDatabase
   random: Random
   userId: string
+  /** The common ones and those of its edition. */
+  moves: Moves
   products: PlayedProduct[]
+  /** The products whose stock was not tracked at some time. */
+  onceUntracked: string[]
   customers: { id: string; name: string }[]
   coupons: Coupon[]
   sales: PlayedSale[]
@@ -67,7 +76,9 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     db,
     random,
     userId,
+    moves: [],
     products,
+    onceUntracked: [],
     customers,
     coupons,
     sales: [],
@@ -138,6 +149,7 @@ export async function reworkProduct(shop: PlayedShop): Promise<void> {
   const isSplit = variants.length > 0 || (!product.container && random.chance(0.2))
   const added = variantDraft({ name: `Baru ${random.int(1, 1_000_000)}`, stock: random.int(0, 9) })
   const input = { ...product, trackStock: random.chance(0.9), initialStock: 0 }
+  if (!product.trackStock || !input.trackStock) shop.onceUntracked.push(product.id)
   const drafts = isSplit ? [...kept, added] : []
   await saveProductWithOptions(db, product.id, input, { variants: drafts }, userId, 'Stok awal')
   products[index] = await readPlayedProduct(db, product.id)
