@@ -210,6 +210,22 @@ test('before payment, lines of one product are checked together', async () => {
   })
 })
 
+test('a line from before its product had variants is checked against the one that took the stock', async () => {
+  const product = await addProduct(db, { stock: 0 })
+  await receiveStock(db, product, { qty: 5, expiryAt: Date.now() - 2 * DAY })
+  const variants = [variantDraft(), variantDraft({}, 1)]
+  await saveProductWithOptions(
+    db,
+    product.id,
+    productInput({ stock: 0 }),
+    { variants },
+    null,
+    'Opening stock',
+  )
+  const line = { productId: product.id, variantId: null, qty: 2, trackStock: true, name: 'Kopi' }
+  expect((await checkCartForExpiry(db, [line])).expired).toEqual([{ name: 'Kopi', qty: 2 }])
+})
+
 test('settings and notes', async () => {
   expect(await loadExpiredSaleMode(db)).toBe('WARN')
   await setSetting(db, 'expiredSaleMode', 'BLOCK')

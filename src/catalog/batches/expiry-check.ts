@@ -3,6 +3,7 @@ import { asDrugClass } from '../products/drug-classes'
 import { lineName } from '../products/line-name'
 import type { DrugClass } from '../products/product-types'
 import { roundQty } from '../products/quantities'
+import { stockHolders } from '../stock/stock-holder-store'
 import { planSale, resolveExpiredSaleMode } from './batch-rules'
 import { lotsOf, stockOf } from './batch-store'
 import type { ExpiredSaleMode } from './batch-types'
@@ -34,7 +35,7 @@ export async function checkCartForExpiry(
 
 export async function checkoutCheck(db: Statements, lines: readonly CheckedLine[], now: number) {
   const expired: ExpiryCheck['expired'] = []
-  for (const { productId, variantId, qty, name } of groupTracked(lines)) {
+  for (const { productId, variantId, qty, name } of groupTracked(await trackedGoods(db, lines))) {
     const lots = await lotsOf(db, productId, variantId)
     if (lots.length === 0) continue
     const { stock } = await stockOf(db, productId, variantId)
@@ -51,11 +52,19 @@ export async function loadExpiredSaleMode(db: Statements): Promise<ExpiredSaleMo
   return resolveExpiredSaleMode(row?.value)
 }
 
+type TrackedLine = CheckedLine & { productId: string }
+
+/** A held line may be older than its product's variants: it is checked where the sale will take it from. */
+async function trackedGoods(db: Statements, lines: readonly CheckedLine[]): Promise<TrackedLine[]> {
+  const tracked = lines.filter((line): line is TrackedLine => line.productId !== null && line.trackStock)
+  const holders = await stockHolders(db, tracked)
+  return tracked.map((line, index) => ({ ...line, variantId: holders[index] ?? null }))
+}
+
 /** Two lines of one product share its batches: apart they would each seem to find enough. */
-function groupTracked(lines: readonly CheckedLine[]) {
+function groupTracked(lines: readonly TrackedLine[]) {
   const groups = new Map<string, { productId: string; variantId: string | null; qty: number; name: string }>()
-  for (const { productId, variantId, qty, trackStock, name } of lines) {
-    if (productId === null || !trackStock) continue
+  for (const { productId, variantId, qty, name } of lines) {
     const key = `${productId} ${variantId ?? ''}`
     const group = groups.get(key)
     if (group) group.qty = roundQty(group.qty + qty)

@@ -75,6 +75,8 @@ export const emas = {
   'emas.tradeStart': ['Tukar tambah (emas lama)', 'Trade in old gold'],
   'emas.tradeLine': ['{desc} {kadar} {weight}', '{desc} {kadar} {weight}'],
   'emas.tradeRemove': ['Batalkan tukar tambah', 'Cancel the trade-in'],
+  'emas.holdTrade.title': ['Simpan tanpa tukar tambah?', 'Save without the trade-in?'],
+  'emas.holdTrade.body': ['Pesanan tersimpan tidak mengingat emas lama ({desc}). Isi lagi tukar tambahnya saat pesanan dilanjutkan.', 'A saved order does not keep the old gold ({desc}). Enter the trade-in again when you resume the order.'],
   'emas.tradeCashDue': ['Pelanggan menambah {amount}', 'Customer adds {amount}'],
   'emas.tradeCashOut': ['Toko mengembalikan {amount} ke pelanggan', 'Shop gives {amount} back to the customer'],
   'emas.tradeUsed': ['Tukar tambah {amount}', 'Trade-in {amount}'],

@@ -17,5 +17,10 @@ export async function printDocument(
   if (!printerAddress) throw new PrinterError('not-configured')
   const document = await load()
   if (!document) throw new PrinterError('write-failed')
-  await printBytes(printerAddress, encodeReceipt(document.lines, document.encoding))
+  await printBytes(printerAddress, encodeReceipt(document.lines.map(withPlainSigns), document.encoding))
+}
+
+/** The printer has neither sign and would print "?". One character for one, so that the columns hold. */
+function withPlainSigns(line: ReceiptLine): ReceiptLine {
+  return { ...line, text: line.text.replaceAll('×', 'x').replaceAll('→', '>') }
 }

@@ -1,21 +1,6 @@
 import type { Statements } from '../../core/database/database'
+import { nextSequence } from '../../core/database/sequences'
 import { toIsoDate } from '../../core/format/dates'
-
-/**
- * Every number is drawn with these two statements, bump first, inside the transaction that writes its
- * document: nobody else draws the same one, and a refused document gives its number back.
- */
-export const SEQUENCE_BUMP_SQL =
-  'INSERT INTO sequences (name, value) VALUES (?, 1) ON CONFLICT(name) DO UPDATE SET value = value + 1'
-export const SEQUENCE_READ_SQL = 'SELECT value FROM sequences WHERE name = ?'
-
-export async function nextSequence(tx: Statements, name: string): Promise<number> {
-  const [, row] = await Promise.all([
-    tx.run(SEQUENCE_BUMP_SQL, [name]),
-    tx.getFirst<{ value: number }>(SEQUENCE_READ_SQL, [name]),
-  ])
-  return row?.value ?? 1
-}
 
 export async function nextOrderNumber(tx: Statements, date: Date): Promise<string> {
   return formatOrderNumber(date, await nextSequence(tx, sequenceName(date)))

@@ -5,9 +5,7 @@ import type { ShopDatabase } from '../../core/database/database'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
 import { fileContent, hold, lineOf, sell, startShift } from '../testing/sale-fixtures'
-import { plugIn } from './edition-plugs'
 import { agenSaleInput, mergeSaleInputs, serviceSaleInput, tempoDayChoices } from './edition-sale-inputs'
-import { goldSaleInput } from './gold-sale-input'
 
 const features = vi.hoisted(() => new Set<string>())
 vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
@@ -172,70 +170,6 @@ describe('containers', () => {
     ])
     expect(await db.getAll('SELECT * FROM shift_movements')).toEqual([])
   })
-})
-
-test('old gold pays a part, and each sold piece keeps its price', async () => {
-  features.add('goldPricing')
-  const db = await openTestShop()
-  const saveBuybackWithin = vi.fn(async () => undefined)
-  plugIn({ saveBuybackWithin })
-  const ring = await addProduct(db, { stock: 1 })
-  await db.run(
-    "INSERT INTO gold_kadars (id, name, purity, created_at, updated_at) VALUES ('k', '22K', 916, 1, 1)",
-  )
-  const gold = {
-    code: 'EM00001',
-    kadarId: 'k',
-    kadarName: '22K',
-    purity: 916,
-    weightMg: 2000,
-    rate: 1_000_000,
-    makingMode: 'FLAT',
-    makingFee: 100_000,
-    making: 100_000,
-    metal: 2_000_000,
-    stone: 0,
-    rounding: 0,
-    price: 2_100_000,
-  } as const
-  const trade = {
-    source: 'OUTSIDE',
-    orderId: null,
-    orderItemId: null,
-    productId: null,
-    description: 'Cincin',
-    kadarId: 'k',
-    kadarName: '22K',
-    purity: 916,
-    weightMg: 3000,
-    rate: 900_000,
-    cutPercent: 0,
-    cutAmount: 0,
-    gross: 2_700_000,
-    deduction: 0,
-    disposition: 'MELT',
-    resaleMakingFee: 0,
-    categoryId: null,
-    customerName: null,
-    note: null,
-    value: 2_700_000,
-  } as const
-  const line = lineOf(ring, 1, { gold, lineDiscount: { type: 'AMOUNT', value: 500_000 } })
-  const cart = { ...cartWith([], { lines: [line], customerName: 'Tini' }), goldTrade: trade }
-  const sale = await sell(db, { cart, ...goldSaleInput(cart, null) })
-  expect(sale.grandTotal).toBe(2_000_000)
-  expect(await db.getAll('SELECT method, amount, note FROM payments')).toEqual([
-    { method: 'OTHER', amount: 2_000_000, note: 'Tukar tambah' },
-  ])
-  expect(await db.getAll('SELECT code, making_discount, price FROM gold_sale_lines')).toEqual([
-    { code: 'EM00001', making_discount: 100_000, price: 2_000_000 },
-  ])
-  const buyback = { total: 2_700_000, cashPaid: 700_000, tradeAmount: 2_000_000, customerName: 'Tini' }
-  expect(saveBuybackWithin).toHaveBeenCalledWith(
-    expect.anything(),
-    expect.objectContaining({ ...buyback, tradeOrderId: sale.id }),
-    expect.any(Number),
-  )
 })
 
 test.each([

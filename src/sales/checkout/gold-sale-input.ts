@@ -2,10 +2,10 @@ import { lineDiscountOf } from '../../cashier/cart/cart-figures'
 import type { Cart, CartLine } from '../../cashier/cart/cart-types'
 import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
+import { type BuybackInput, saveBuybackWithin } from '../../editions/emas/sale/buyback-store'
 import { tradeNet } from '../../editions/emas/sale/gold-buyback'
 import { GOLD_SALE_LINE_SQL } from '../../editions/emas/sale/gold-statements'
 import type { GoldTradeIn } from '../../editions/emas/sale/gold-types'
-import { plugged, type TradeBuyback } from './edition-plugs'
 import type { SaleInputExtras, SavedSale } from './sale-input'
 
 /** The note of the payment by which old gold pays a part of a sale. */
@@ -65,7 +65,7 @@ async function buyTradeIn(
   ])
   const { value, cutAmount: _cut, ...piece } = trade
   const { fromTrade, cashOut } = tradeNet(order?.total ?? 0, value)
-  const buyback: TradeBuyback = {
+  const buyback: BuybackInput = {
     ...piece,
     customerId,
     customerName: trade.customerName || customerName,
@@ -76,5 +76,5 @@ async function buyTradeIn(
     tradeOrderId: sale.id,
     userId,
   }
-  await plugged('saveBuybackWithin')(tx, buyback, sale.at)
+  await saveBuybackWithin(tx, buyback, sale.at)
 }

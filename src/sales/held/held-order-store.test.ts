@@ -11,13 +11,7 @@ import { addCoupon, addCustomer, addTier } from '../../customers/testing/custome
 import { TableBillError } from '../../editions/fnb/sale/table-bill-error'
 import { SaleError } from '../checkout/sale-error'
 import { fileContent, hold, lineOf, sell } from '../testing/sale-fixtures'
-import {
-  countHeldOrders,
-  deleteHeldOrder,
-  listHeldOrders,
-  resumeHeldOrder,
-  rewriteHeldWithin,
-} from './held-order-store'
+import { countHeldOrders, deleteHeldOrder, listHeldOrders, rewriteHeldWithin } from './held-order-store'
 import { loadHeldOrder } from './load-held-order'
 
 const features = vi.hoisted(() => new Set<string>())
@@ -180,26 +174,4 @@ test('a bill is rewritten in place, but not once it is paid', async () => {
   const before = await fileContent(db)
   await expect(rewrite()).rejects.toThrow(TableBillError)
   expect(await fileContent(db)).toBe(before)
-})
-
-test('resuming an order parks the cart in hand, and a vanished one leaves it alone', async () => {
-  const db = await openTestShop()
-  const wanted = await hold(db, { note: 'lama' })
-  const own = await hold(db, { note: 'baru' })
-  const inHand = {
-    cart: cartWith([{ price: 7000 }], { note: 'baru' }),
-    heldOrderId: own,
-    tax: NO_TAX,
-    userId: null,
-  }
-  expect(await resumeHeldOrder(db, 'sold meanwhile', inHand)).toBeNull()
-  expect(await resumeHeldOrder(db, own, inHand)).toMatchObject({ cart: inHand.cart, heldOrderId: own })
-  expect(await resumeHeldOrder(db, wanted, inHand)).toMatchObject({
-    cart: { note: 'lama' },
-    heldOrderId: wanted,
-  })
-  expect(await listHeldOrders(db)).toMatchObject([
-    { note: 'baru', grandTotal: 7000 },
-    { id: wanted, note: 'lama' },
-  ])
 })

@@ -14,8 +14,6 @@ import {
 } from '../checkout/order-rows'
 import { SaleError } from '../checkout/sale-error'
 import { checkLines } from '../checkout/sale-figures'
-import type { MembershipTerms } from '../checkout/sale-input'
-import { loadHeldOrder } from './load-held-order'
 
 /** A parked cart. Those with a table are open bills and live on the tables' own screens. */
 export interface HeldOrderSummary {
@@ -90,29 +88,6 @@ export async function rewriteHeldWithin(
   await insertItems(tx, orderId, cart.lines)
 }
 
-/** The cart in hand, with the held order that it came from. */
-export interface CartInHand {
-  cart: Cart
-  heldOrderId: string | null
-}
-
-/**
- * Brings a held order into the cart. What is in the cart is parked first, never lost; null when the order
- * is held no longer, and then nothing has changed.
- */
-export async function resumeHeldOrder(
-  db: ShopDatabase,
-  orderId: string,
-  inHand: CartInHand & Pick<HoldInput, 'tax' | 'userId'>,
-  membership?: MembershipTerms,
-): Promise<CartInHand | null> {
-  const { cart, heldOrderId, tax, userId } = inHand
-  if (heldOrderId === orderId && cart.lines.length > 0) return { cart, heldOrderId }
-  const resumed = await loadHeldOrder(db, orderId, membership)
-  if (resumed && cart.lines.length > 0) await holdOrder(db, { cart, tax, userId, replaceId: heldOrderId })
-  return resumed && { cart: resumed, heldOrderId: orderId }
-}
-
 export function listHeldOrders(db: Statements): Promise<HeldOrderSummary[]> {
   return db.getAll<HeldOrderSummary>(
     `SELECT o.id, c.name AS customerName, o.note, o.grand_total AS grandTotal, o.created_at AS createdAt,
@@ -127,6 +102,14 @@ export async function countHeldOrders(db: Statements): Promise<number> {
     `SELECT COUNT(*) AS count FROM orders o WHERE ${SAVED_ORDERS}`,
   )
   return row?.count ?? 0
+}
+
+export async function isHeld(db: Statements, orderId: string): Promise<boolean> {
+  const order = await db.getFirst(
+    "SELECT 1 FROM orders WHERE id = ? AND status = 'HELD' AND deleted_at IS NULL",
+    [orderId],
+  )
+  return order !== null
 }
 
 export async function deleteHeldOrder(db: ShopDatabase, orderId: string): Promise<void> {

@@ -8,9 +8,9 @@ import { hasFeature } from '../../core/edition/features'
 import { toCartCoupon } from '../../customers/coupons/coupon-rules'
 import { getCoupon } from '../../customers/coupons/coupon-store'
 import { getMemberSummary } from '../../customers/membership/membership-store'
+import { withGoldLines } from '../../editions/emas/sale/gold-cart'
 import { asOrderType } from '../../editions/fnb/sale/order-types'
 import { CONTAINER_LABEL, type ContainerMode } from '../../editions/trade/sale/container-types'
-import { plugged } from '../checkout/edition-plugs'
 import type { MembershipTerms } from '../checkout/sale-input'
 
 /** Rebuilds the cart of a held order from today's catalogue; null when it is held no longer. */
@@ -44,7 +44,7 @@ export async function loadHeldOrder(
     orderType: asOrderType(order.orderType),
     staffName: order.staffName,
   }
-  return hasFeature('goldPricing') ? plugged('withGoldLines')(db, cart) : cart
+  return hasFeature('goldPricing') ? withGoldLines(db, cart) : cart
 }
 
 interface HeldRow {

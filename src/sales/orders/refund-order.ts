@@ -4,6 +4,7 @@ import { newId } from '../../core/database/ids'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
+import { isAnyBoughtBack } from '../../editions/emas/sale/buyback-store'
 import { refundNumber } from '../checkout/document-numbers'
 import { OrderActionError } from './order-action-error'
 import {
@@ -71,6 +72,8 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
     const selected = rows
       .map((row) => ({ ...row, selected: roundQty(selection[row.id] ?? 0) }))
       .filter((row) => row.selected > 0)
+    const itemIds = selected.map(({ id }) => id)
+    if (await isAnyBoughtBack(tx, itemIds)) throw new OrderActionError('not-refundable')
 
     const refundId = newId()
     await tx.run(

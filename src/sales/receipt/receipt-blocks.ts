@@ -1,6 +1,8 @@
 import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
-import { isPlugged, plugged } from '../checkout/edition-plugs'
+import { getArenaReceipt } from '../../editions/arena/sale/arena-receipt-store'
+import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
+import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
 import type { ContainerReceiptBlock, ReceiptData } from './receipt-data'
 
 /** What the editions add to a receipt. */
@@ -10,14 +12,13 @@ export type ReceiptBlocks = Pick<
 >
 
 export async function loadReceiptBlocks(db: Statements, orderId: string): Promise<ReceiptBlocks> {
-  const readsArena = hasFeature('timeBilling') && isPlugged('arenaReceipt')
   return {
-    rental: isPlugged('rentalReceipt') ? await plugged('rentalReceipt')(db, orderId) : null,
-    arena: readsArena ? await plugged('arenaReceipt')(db, orderId) : null,
+    rental: await getRentalReceipt(db, orderId),
+    arena: hasFeature('timeBilling') ? await getArenaReceipt(db, orderId) : null,
     downPayment: await downPaymentOf(db, orderId),
     containers: hasFeature('containers') ? await containersOf(db, orderId) : null,
     deliveryAddress: hasFeature('delivery') ? await deliveryAddressOf(db, orderId) : null,
-    gold: hasFeature('goldPricing') ? await plugged('goldReceiptExtras')(db, orderId) : null,
+    gold: hasFeature('goldPricing') ? await goldReceiptExtras(db, orderId) : null,
   }
 }
 

@@ -1,4 +1,7 @@
+import type { ArenaReceiptBlock } from '../../editions/arena/sale/arena-receipt'
+import type { GoldReceiptBlock } from '../../editions/emas/sale/gold-receipt'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
+import type { RentalReceiptBlock } from '../../editions/rental/sale/rental-receipt'
 
 /** Everything that a sale's receipt says, whatever its layout. Money in rupiah, times in epoch milliseconds. */
 export interface ReceiptData {
@@ -77,58 +80,9 @@ export interface ReceiptPayment {
   amount: number
 }
 
-export interface RentalReceiptBlock {
-  startAt: number
-  endAt: number
-  returnedAt: number | null
-  /** How late it came back, in words. */
-  lateText: string | null
-  deposit: number
-  /** What late fees and damage took of the deposit. */
-  fromDeposit: number
-  depositRefund: number
-}
-
-export interface ArenaReceiptBlock {
-  stations: string
-  startAt: number
-  endAt: number
-  /** The time played, in words. */
-  played: string
-  packageName: string | null
-}
-
 /** Returnable containers: swapped for an empty one, lent as a fresh one, and the deposit for those. */
 export interface ContainerReceiptBlock {
   swap: number
   fresh: number
   deposit: number
-}
-
-export interface GoldReceiptBlock {
-  /** One for each item of the receipt, null where the item is no gold. */
-  items: (GoldReceiptItem | null)[]
-  trade: GoldReceiptTrade | null
-  terms: string
-}
-
-export interface GoldReceiptItem {
-  code: string | null
-  kadarName: string
-  /** Per mille. */
-  purity: number
-  weightMg: number
-  /** Per gram. */
-  rate: number
-  making: number
-  makingDiscount: number
-  stone: number
-}
-
-export interface GoldReceiptTrade {
-  description: string
-  kadarName: string
-  weightMg: number
-  amount: number
-  cashOut: number
 }

@@ -2,7 +2,6 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
-import { plugIn } from '../checkout/edition-plugs'
 import { cancelOrder } from '../orders/cancel-order'
 import { getOrderDetail } from '../orders/order-detail'
 import { refundOrder } from '../orders/refund-order'
@@ -25,7 +24,6 @@ test.each([
   'the books balance after every move of busy days with $has',
   async ({ seed, has }) => {
     for (const name of has) features.add(name)
-    plugIn({ withGoldLines: async (_db, cart) => cart })
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 9) })
     const wait = (time: number) => vi.advanceTimersByTime(time)
     const report = await playShop(await openTestShop(), { seed, moves: 750, wait })

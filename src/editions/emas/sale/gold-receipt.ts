@@ -2,6 +2,35 @@ import { formatRupiah, formatWhole } from '../../../core/format/money'
 import type { GoldLine } from './gold-types'
 import { formatGrams } from './gold-weights'
 
+export interface GoldReceiptBlock {
+  /** One for each item of the receipt, null where the item is no gold. */
+  items: (GoldReceiptItem | null)[]
+  trade: GoldReceiptTrade | null
+  terms: string
+}
+
+export interface GoldReceiptItem {
+  code: string | null
+  kadarName: string
+  /** Per mille. */
+  purity: number
+  weightMg: number
+  /** Per gram. */
+  rate: number
+  making: number
+  makingDiscount: number
+  stone: number
+}
+
+export interface GoldReceiptTrade {
+  description: string
+  kadarName: string
+  weightMg: number
+  /** The part of the sale that it paid. */
+  amount: number
+  cashOut: number
+}
+
 export interface GoldTradeRow {
   left: string
   right?: string
@@ -23,17 +52,7 @@ export function goldItemDetail(
 }
 
 /** The rows of the old gold that a customer paid with. */
-export function goldTradeLines(
-  trade: {
-    description: string
-    kadarName: string
-    weightMg: number
-    /** The part of the sale that it paid. */
-    amount: number
-    cashOut: number
-  },
-  width: number,
-): GoldTradeRow[] {
+export function goldTradeLines(trade: GoldReceiptTrade, width: number): GoldTradeRow[] {
   const text = `Emas lama: ${trade.description} ${trade.kadarName} ${formatGrams(trade.weightMg)}`
   const rows: GoldTradeRow[] = []
   for (let start = 0; start < text.length; start += width)

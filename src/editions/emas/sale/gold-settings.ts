@@ -1,5 +1,5 @@
 import type { BuybackMode } from './gold-buyback'
-import { GOLD_ROUND_STEPS, ROUND_MODES, type RoundMode } from './gold-pricing'
+import { GOLD_ROUND_STEPS, type GoldRounding, ROUND_MODES, type RoundMode } from './gold-pricing'
 
 export interface GoldSettings {
   /** Whether buyback rates follow the sell rate or are typed each day. */
@@ -73,6 +73,10 @@ export function goldSettingsFrom(values: Readonly<Record<string, string | undefi
     secondMakingFee: Number.isFinite(fee) && fee >= 0 ? Math.round(fee) : defaults.secondMakingFee,
     terms: stored('terms') ?? defaults.terms,
   }
+}
+
+export function goldRoundingOf({ roundStep, roundMode }: GoldSettings): GoldRounding {
+  return { step: roundStep, mode: roundMode }
 }
 
 export function asGoldRoundStep(value: string | number): number {

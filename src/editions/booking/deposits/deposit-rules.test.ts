@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import {
+  keptAmount,
+  keptOnCancel,
+  keptOnWorkCancel,
+  parseCutoffHours,
+  parsePercent,
+  refundFor,
+  ruleOf,
+} from './deposit-rules'
+
+const HOUR = 3_600_000
+const KEEP_ALL = { policy: 'KEEP_DP', percent: 0 } as const
+
+test.each([
+  { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 50, deposit: 25_001, kept: 12_501 },
+  { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 50.5, deposit: 100_000, kept: 51_000 },
+  { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 150, deposit: 100_000, kept: 100_000 },
+  { noShowPolicy: 'KEEP_PERCENT', noShowPercent: -5, deposit: 100_000, kept: 0 },
+  { noShowPolicy: 'KEEP_PERCENT', noShowPercent: Number.NaN, deposit: 100_000, kept: 0 },
+  { noShowPolicy: 'KEEP_DP', noShowPercent: 50, deposit: 100_000, kept: 100_000 },
+  { noShowPolicy: 'KEEP_DP', noShowPercent: 50, deposit: -1, kept: 0 },
+  { noShowPolicy: 'REFUND', noShowPercent: 50, deposit: 100_000, kept: 0 },
+  { noShowPolicy: 'keep_dp', noShowPercent: 50, deposit: 100_000, kept: 0 },
+])('$noShowPolicy at $noShowPercent keeps $kept of $deposit', ({ deposit, kept, ...settings }) => {
+  expect(keptAmount(deposit, ruleOf(settings))).toBe(kept)
+})
+
+test.each([
+  { ahead: 24 * HOUR, cutoff: 24, kept: 0 },
+  { ahead: 24 * HOUR - 1, cutoff: 24, kept: 9000 },
+  { ahead: -HOUR, cutoff: 24, kept: 9000 },
+  { ahead: -HOUR, cutoff: 0, kept: 0 },
+])('cancelling $ahead ms ahead with a cut-off of $cutoff hours keeps $kept', ({ ahead, cutoff, kept }) => {
+  expect(keptOnCancel(9000, KEEP_ALL, 99 * HOUR + ahead, 99 * HOUR, cutoff)).toBe(kept)
+})
+
+test.each([
+  ['RECEIVED', 0],
+  ['IN_PROGRESS', 9000],
+  ['READY', 9000],
+])('cancelling work that is %s keeps %i', (status, kept) => {
+  expect(keptOnWorkCancel(9000, KEEP_ALL, status)).toBe(kept)
+})
+
+test.each([
+  [4000, 5000],
+  [-1, 9000],
+  [9001, 0],
+])('keeping %i of 9000 gives back %i', (kept, refund) => {
+  expect(refundFor(9000, kept)).toBe(refund)
+})
+
+test.each([
+  { typed: '0', percent: null, hours: 0 },
+  { typed: ' 100 ', percent: 100, hours: 100 },
+  { typed: '101', percent: null, hours: 101 },
+  { typed: '720', percent: null, hours: 720 },
+  { typed: '721', percent: null, hours: null },
+  { typed: '0050', percent: null, hours: null },
+  { typed: '1.5', percent: null, hours: null },
+  { typed: '', percent: null, hours: null },
+])('"$typed" is $percent percent and $hours hours', ({ typed, percent, hours }) => {
+  expect([parsePercent(typed), parseCutoffHours(typed)]).toEqual([percent, hours])
+})

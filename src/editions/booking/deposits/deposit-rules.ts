@@ -1,0 +1,74 @@
+import type { ShopSettings } from '../../../core/shop/settings-store'
+
+/** What the shop keeps of a deposit when its booking ends without a sale. */
+export const NO_SHOW_POLICIES = ['REFUND', 'KEEP_DP', 'KEEP_PERCENT'] as const
+export type NoShowPolicy = (typeof NO_SHOW_POLICIES)[number]
+
+export interface DepositRule {
+  policy: NoShowPolicy
+  /** Whole, from 0 to 100; counts under KEEP_PERCENT only. */
+  percent: number
+}
+
+export const REFUND_RULE: DepositRule = { policy: 'REFUND', percent: 0 }
+
+export function ruleOf({
+  noShowPolicy,
+  noShowPercent,
+}: Pick<ShopSettings, 'noShowPolicy' | 'noShowPercent'>): DepositRule {
+  return {
+    policy: resolvePolicy(noShowPolicy),
+    percent: Number.isFinite(noShowPercent) ? atMost(Math.round(noShowPercent), 100) : 0,
+  }
+}
+
+export function resolvePolicy(value: unknown): NoShowPolicy {
+  return NO_SHOW_POLICIES.find((policy) => policy === value) ?? 'REFUND'
+}
+
+/** What a no-show, or a reservation that was never picked up, leaves to the shop. */
+export function keptAmount(deposit: number, { policy, percent }: DepositRule): number {
+  const held = Math.max(Math.round(deposit), 0)
+  if (policy === 'KEEP_DP') return held
+  return policy === 'KEEP_PERCENT' ? Math.round((held * atMost(percent, 100)) / 100) : 0
+}
+
+/** With a cut-off of 0 no cancellation is late, not even one after the start. */
+export function isLateCancel(startAt: number, now: number, cutoffHours: number): boolean {
+  return cutoffHours > 0 && startAt - now < cutoffHours * 3_600_000
+}
+
+export function keptOnCancel(
+  deposit: number,
+  rule: DepositRule,
+  startAt: number,
+  now: number,
+  cutoffHours: number,
+): number {
+  return isLateCancel(startAt, now, cutoffHours) ? keptAmount(deposit, rule) : 0
+}
+
+/** Nothing is kept before the work has begun. */
+export function keptOnWorkCancel(deposit: number, rule: DepositRule, status: string): number {
+  return status === 'IN_PROGRESS' || status === 'READY' ? keptAmount(deposit, rule) : 0
+}
+
+export function refundFor(deposit: number, kept: number): number {
+  return Math.max(deposit - atMost(kept, deposit), 0)
+}
+
+export function parsePercent(typed: string): number | null {
+  return wholeBetween(typed, 1, 100)
+}
+
+export function parseCutoffHours(typed: string): number | null {
+  return wholeBetween(typed, 0, 720)
+}
+
+function wholeBetween(typed: string, least: number, most: number): number | null {
+  const value = Number(typed)
+  return /^\d{1,3}$/.test(typed.trim()) && value >= least && value <= most ? value : null
+}
+
+/** And never below 0. */
+const atMost = (value: number, most: number) => Math.max(Math.min(value, most), 0)

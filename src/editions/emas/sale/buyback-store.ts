@@ -1,0 +1,164 @@
+import { addMovementWithin } from '../../../catalog/stock/movement-store'
+import type { Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { nextSequence } from '../../../core/database/sequences'
+import { openShiftId } from '../../../core/shop/open-shift-store'
+import { BuybackError } from './buyback-error'
+import { buybackDrawerMovement, GOLD_DRAWER_REASON } from './gold-buyback'
+import { nextGoldCode } from './gold-item-store'
+import { buybackSequenceName, formatBuybackNumber } from './gold-numbers'
+import { goldPrice } from './gold-pricing'
+import { todayRateBook } from './gold-rate-store'
+import { goldRoundingOf } from './gold-settings'
+import { loadGoldSettings } from './gold-settings-store'
+import { GOLD_DRAWER_OUT_SQL } from './gold-statements'
+import type { GoldTradeIn } from './gold-types'
+
+/** Gold that the shop buys from a customer. Its amounts are stored as the caller worked them out. */
+export interface BuybackInput extends Omit<GoldTradeIn, 'value' | 'cutAmount'> {
+  customerId: string | null
+  /** What the gold is worth to the shop. */
+  total: number
+  method: 'CASH' | 'TRANSFER' | 'TRADE'
+  /** For a trade-in only what the gold is worth beyond the sale. */
+  cashPaid: number
+  /** The part of a sale that it paid, and that sale. */
+  tradeAmount: number
+  tradeOrderId: string | null
+  userId: string | null
+}
+
+export interface SavedBuyback {
+  id: string
+  number: string
+}
+
+export async function saveBuybackWithin(
+  tx: Statements,
+  input: BuybackInput,
+  at = Date.now(),
+): Promise<SavedBuyback> {
+  const description = input.description.trim()
+  if (!(input.weightMg > 0 && input.total >= 0 && description)) throw new BuybackError('invalid')
+  const earlier = input.orderItemId && (await buybackNumberOf(tx, [input.orderItemId]))
+  if (earlier) throw new BuybackError('already-bought', earlier)
+
+  const date = new Date(at)
+  const number = formatBuybackNumber(date, await nextSequence(tx, buybackSequenceName(date)))
+  const buyback = { ...input, description, id: newId(), number, at, shiftId: await openShiftId(tx) }
+  const resaleProductId = input.disposition === 'SECOND' ? await addResalePiece(tx, buyback) : null
+  await insertBuyback(tx, buyback, resaleProductId)
+  await payOut(tx, buyback)
+  return { id: buyback.id, number }
+}
+
+/** A sold piece comes back once: as a buyback, or by a refund or cancel, never both. */
+export async function isAnyBoughtBack(db: Statements, orderItemIds: readonly string[]): Promise<boolean> {
+  return (await buybackNumberOf(db, orderItemIds)) !== null
+}
+
+export async function isPaidWithOldGold(db: Statements, orderId: string): Promise<boolean> {
+  const buyback = await db.getFirst(
+    'SELECT 1 FROM gold_buybacks WHERE trade_order_id = ? AND deleted_at IS NULL LIMIT 1',
+    [orderId],
+  )
+  return buyback !== null
+}
+
+async function buybackNumberOf(db: Statements, orderItemIds: readonly string[]): Promise<string | null> {
+  const buyback = await db.getFirst<{ number: string }>(
+    `SELECT number FROM gold_buybacks
+     WHERE order_item_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL LIMIT 1`,
+    [JSON.stringify(orderItemIds)],
+  )
+  return buyback?.number ?? null
+}
+
+type Buyback = BuybackInput & SavedBuyback & { at: number; shiftId: string | null }
+
+/** Puts the piece up for sale as a product of its own. Without a rate it costs 0 until the rates are saved. */
+async function addResalePiece(tx: Statements, buyback: Buyback): Promise<string> {
+  const { id, number, at, description, kadarId, weightMg, categoryId, total, userId } = buyback
+  const settings = await loadGoldSettings(tx)
+  const rate = (await todayRateBook(tx, settings)).get(kadarId)?.sell
+  const makingFee = wholeRupiah(buyback.resaleMakingFee)
+  const piece = { weightMg, makingMode: 'PER_GRAM', makingFee, stonePrice: 0 } as const
+  const price = rate ? goldPrice(piece, rate, goldRoundingOf(settings)).price : 0
+  const productId = newId()
+  await tx.run(
+    `INSERT INTO products (id, category_id, name, barcode, unit, price, cost_price, track_stock, stock, notes,
+       created_at, updated_at)
+     VALUES (?, ?, ?, ?, 'pcs', ?, ?, 1, 1, ?, ?, ?)`,
+    [productId, categoryId, `${description} (second)`, await nextGoldCode(tx), price, total, number, at, at],
+  )
+  await addMovementWithin(tx, {
+    id: newId(),
+    productId,
+    type: 'IN',
+    qtyDelta: 1,
+    refId: id,
+    note: number,
+    userId,
+    at,
+  })
+  await tx.run(
+    `INSERT INTO gold_items (product_id, kadar_id, weight_mg, making_mode, making_fee, stone_price, condition,
+       buyback_id, created_at, updated_at)
+     VALUES (?, ?, ?, 'PER_GRAM', ?, 0, 'SECOND', ?, ?, ?)`,
+    [productId, kadarId, weightMg, makingFee, id, at, at],
+  )
+  return productId
+}
+
+async function insertBuyback(
+  tx: Statements,
+  buyback: Buyback,
+  resaleProductId: string | null,
+): Promise<void> {
+  const row = {
+    id: buyback.id,
+    number: buyback.number,
+    source: buyback.source,
+    customer_id: buyback.customerId,
+    customer_name: buyback.customerName?.trim() || null,
+    order_id: buyback.orderId,
+    order_item_id: buyback.orderItemId,
+    product_id: buyback.productId,
+    description: buyback.description,
+    kadar_id: buyback.kadarId,
+    kadar_name: buyback.kadarName,
+    purity: buyback.purity,
+    weight_mg: buyback.weightMg,
+    rate: buyback.rate,
+    gross: buyback.gross,
+    cut_percent: buyback.cutPercent,
+    deduction: buyback.deduction,
+    total: buyback.total,
+    method: buyback.method,
+    cash_paid: wholeRupiah(buyback.cashPaid),
+    trade_amount: wholeRupiah(buyback.tradeAmount),
+    trade_order_id: buyback.tradeOrderId,
+    disposition: buyback.disposition,
+    resale_product_id: resaleProductId,
+    note: buyback.note?.trim() || null,
+    shift_id: buyback.shiftId,
+    user_id: buyback.userId,
+    created_at: buyback.at,
+    updated_at: buyback.at,
+  }
+  const columns = Object.keys(row)
+  await tx.run(
+    `INSERT INTO gold_buybacks (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`,
+    Object.values(row),
+  )
+}
+
+async function payOut(tx: Statements, buyback: Buyback): Promise<void> {
+  const { shiftId, method, userId, at } = buyback
+  const movement = buybackDrawerMovement(buyback)
+  if (!movement || !shiftId) return
+  const reason = method === 'TRADE' ? GOLD_DRAWER_REASON.tradeChange : GOLD_DRAWER_REASON.buyback
+  await tx.run(GOLD_DRAWER_OUT_SQL, [newId(), shiftId, movement.amount, reason, userId, at])
+}
+
+const wholeRupiah = (amount: number) => Math.max(Math.round(amount), 0)

@@ -1,0 +1,64 @@
+import { RENTAL_UNIT_PRINT, RENTAL_UNITS } from '../../../catalog/product-form/rental-draft'
+import type { RentalUnit } from '../../../catalog/products/product-types'
+import { DAY } from '../../../core/format/day'
+
+export const DEFAULT_RENTAL_UNIT: RentalUnit = 'DAY'
+
+/** Fixed lengths: a day is 24 hours from the start, whatever the calendar does. */
+export const UNIT_MS: Readonly<Record<RentalUnit, number>> = { HOUR: 3_600_000, DAY, WEEK: 7 * DAY }
+
+/** A moment as a date, as epoch milliseconds or as a text. */
+export type Moment = Date | number | string | null | undefined
+
+export function normalizeUnit(value: unknown): RentalUnit {
+  const text = String(value).trim().toUpperCase()
+  return RENTAL_UNITS.find((unit) => unit === text) ?? DEFAULT_RENTAL_UNIT
+}
+
+/** A text without a zone is local time, and a bare day its local midnight. */
+export function parseDate(value: Moment): Date | null {
+  const date = new Date(value instanceof Date || typeof value === 'number' ? value : isoText(value ?? ''))
+  return Number.isNaN(date.getTime()) ? null : date
+}
+
+/** The periods begun between two moments, at least one; 0 when they are unreadable or reversed. */
+export function calculateDuration(start: Moment, end: Moment, unit: string = DEFAULT_RENTAL_UNIT): number {
+  const [from, to] = [parseDate(start), parseDate(end)]
+  if (!from || !to || to < from) return 0
+  return Math.max(1, Math.ceil((to.getTime() - from.getTime()) / UNIT_MS[normalizeUnit(unit)]))
+}
+
+export function rentalEnd(startAt: number, duration: number, unit: RentalUnit): number {
+  return startAt + wholeCount(duration) * UNIT_MS[unit]
+}
+
+/** A count of items or periods: whole, and at least one. */
+export function wholeCount(count: number | null | undefined): number {
+  return Math.max(1, Math.floor(count || 1))
+}
+
+export function endHasPassed(endAt: number, now: number): boolean {
+  return endAt < now
+}
+
+export function withinGrace(latenessMs: number, graceMinutes: number): boolean {
+  return latenessMs <= Math.max(0, Math.round(graceMinutes) || 0) * 60_000
+}
+
+/** The grace only decides whether a return is late: the periods are counted from the end itself. */
+export function unitsOverdue(endAt: number, at: number, unit: RentalUnit, graceMinutes = 0): number {
+  const lateness = at - endAt
+  return withinGrace(lateness, graceMinutes) ? 0 : Math.ceil(lateness / UNIT_MS[unit])
+}
+
+/** "3 hari": it goes on paper, and so is the same in both languages. */
+export function durationText(count: number, unit: RentalUnit): string {
+  return `${count} ${RENTAL_UNIT_PRINT[unit]}`
+}
+
+// Left alone, `Date` takes a bare day for UTC and guesses at texts that are no ISO date.
+function isoText(typed: string): string {
+  const text = typed.trim().replace(' ', 'T')
+  if (/^\d{4}-\d{2}-\d{2}$/.test(text)) return `${text}T00:00`
+  return /^\d{4}-\d{2}-\d{2}T/.test(text) ? text : ''
+}

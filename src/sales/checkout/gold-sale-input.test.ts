@@ -1,0 +1,95 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { Cart } from '../../cashier/cart/cart-types'
+import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
+import { setSetting } from '../../catalog/testing/catalog-fixtures'
+import type { ShopDatabase } from '../../core/database/database'
+import { runAs } from '../../core/testing/test-edition'
+import { cancelOrder } from '../orders/cancel-order'
+import { refundOrder } from '../orders/refund-order'
+import { loadReceiptBlocks } from '../receipt/receipt-blocks'
+import { addGoldPiece, goldCartLine, oldGold, openGoldShop } from '../testing/gold-fixtures'
+import { fileContent, sell, startShift } from '../testing/sale-fixtures'
+import { goldSaleInput } from './gold-sale-input'
+
+let db: ShopDatabase
+
+beforeEach(async () => {
+  runAs('emas')
+  db = await openGoldShop()
+  await startShift(db)
+})
+
+function sellGold(fields: Partial<Cart>) {
+  const cart = cartWith([{}], fields)
+  return sell(db, { cart, ...goldSaleInput(cart, null) })
+}
+
+const goldBlockOf = async (sale: { id: string }) => (await loadReceiptBlocks(db, sale.id)).gold
+
+test('old gold pays a sale, the rest leaves the drawer, and the receipt tells of both pieces', async () => {
+  await setSetting(db, 'goldTerms', 'Bawa nota')
+  const ring = await goldCartLine(db, await addGoldPiece(db))
+  const sale = await sellGold({
+    lines: [cartLine({ price: 50_000 }), { ...ring, lineDiscount: { type: 'AMOUNT', value: 500_000 } }],
+    customerName: 'Tini',
+    goldTrade: oldGold(),
+  })
+  expect(await db.getAll('SELECT method, amount, note FROM payments')).toEqual([
+    { method: 'OTHER', amount: 2_050_000, note: 'Tukar tambah' },
+  ])
+  expect(await db.getAll('SELECT price FROM gold_sale_lines')).toEqual([{ price: 2_000_000 }])
+  expect(await db.getAll('SELECT method, total, customer_name FROM gold_buybacks')).toEqual([
+    { method: 'TRADE', total: 2_700_000, customer_name: 'Tini' },
+  ])
+  expect(await db.getAll('SELECT type, amount, reason FROM shift_movements')).toEqual([
+    { type: 'PAY_OUT', amount: 650_000, reason: 'sys:gold.tradeChange' },
+  ])
+  expect(await goldBlockOf(sale)).toEqual({
+    items: [
+      null,
+      {
+        code: 'EM00001',
+        kadarName: '22K',
+        purity: 916,
+        weightMg: 2000,
+        rate: 1_000_000,
+        making: 100_000,
+        makingDiscount: 100_000,
+        stone: 0,
+      },
+    ],
+    trade: { description: 'Gelang', kadarName: '22K', weightMg: 3000, amount: 2_050_000, cashOut: 650_000 },
+    terms: 'Bawa nota',
+  })
+})
+
+test('old gold that pays only a part takes nothing from the drawer; a sale without gold has no block', async () => {
+  const sale = await sellGold({ lines: [cartLine({ price: 3_000_000 })], goldTrade: oldGold() })
+  expect(await goldBlockOf(sale)).toMatchObject({ items: [null], trade: { amount: 2_700_000, cashOut: 0 } })
+  expect(await db.getAll('SELECT * FROM shift_movements')).toEqual([])
+  expect(await goldBlockOf(await sellGold({}))).toBeNull()
+})
+
+test('a sale paid with old gold is not cancelled', async () => {
+  const { id: orderId } = await sellGold({ goldTrade: oldGold() })
+  await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')
+})
+
+test('a piece that was bought back does not come back a second time, by any road', async () => {
+  const { id: orderId } = await sellGold({
+    lines: [await goldCartLine(db, await addGoldPiece(db)), cartLine()],
+  })
+  const items = await db.getAll<{ id: string }>('SELECT id FROM order_items ORDER BY rowid')
+  const [ring = '', box = ''] = items.map(({ id }) => id)
+  const goldTrade = oldGold({ source: 'OWN', orderId, orderItemId: ring })
+  const refund = (itemId: string) =>
+    refundOrder(db, { orderId, selection: { [itemId]: 1 }, method: 'CASH', restock: true, userId: null })
+  await sellGold({ goldTrade })
+
+  const before = await fileContent(db)
+  await expect(sellGold({ goldTrade })).rejects.toThrow('already-bought')
+  await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')
+  await expect(refund(ring)).rejects.toThrow('not-refundable')
+  expect(await fileContent(db)).toBe(before)
+  expect((await refund(box)).amount).toBeGreaterThan(0)
+})
