@@ -19,7 +19,8 @@ export default defineConfig({
   use: {
     ...DEVICE,
     contextOptions: { reducedMotion: DEVICE.reducedMotion },
-    launchOptions: BROWSER,
+    // Without a graphics card, drawing plainly costs far less than playing one.
+    launchOptions: { ...BROWSER, args: [...BROWSER.args, '--disable-gpu'] },
     serviceWorkers: 'block',
     actionTimeout: 30_000,
     screenshot: 'only-on-failure',

@@ -19,7 +19,8 @@ export function cachedBuild(name) {
   const draft = `${folder}-${process.pid}`
   const config = isSwitcher ? 'e2e/rig/vite.config.ts' : 'vite.config.ts'
   dropOldBuilds()
-  runTool('vite', ['build', '--config', config, '--outDir', draft, '--logLevel', 'error'], {
+  // Vite allows one build at a time; these may meet, and each writes to a folder of its own.
+  runTool('vite', ['build', '--bypass-lock', '--config', config, '--outDir', draft, '--logLevel', 'error'], {
     EDITION: 'retail',
     EDITION_SWITCHER: isSwitcher ? '1' : '',
   })

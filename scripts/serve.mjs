@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { readdir } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import { extname, join, relative, sep } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import { CONTENT_POLICY } from './content-policy.mjs'
 
 const TYPES = {
@@ -15,6 +16,8 @@ const TYPES = {
   '.webmanifest': 'application/manifest+json',
 }
 
+const ALREADY_PACKED = ['.png', '.woff2']
+
 /** Serves a built app; gives its address and a way to stop it. */
 export async function serveBuild(folder, port = 0) {
   const files = new Map()
@@ -24,6 +27,7 @@ export async function serveBuild(folder, port = 0) {
     files.set(`/${relative(folder, path).split(sep).join('/')}`, path)
   }
 
+  const packed = new Map()
   const server = createServer((request, response) => {
     const path = new URL(request.url ?? '/', 'http://localhost').pathname
     // Every address that is no file is a page of the app.
@@ -32,14 +36,19 @@ export async function serveBuild(folder, port = 0) {
       response.writeHead(file ? 405 : 404).end()
       return
     }
+    const isPacked = !ALREADY_PACKED.includes(extname(file)) && takesGzip(request)
+    const body = isPacked ? pack(file, packed) : readFileSync(file)
     response.writeHead(200, {
+      ...(isPacked && { 'content-encoding': 'gzip' }),
+      vary: 'accept-encoding',
+      'content-length': body.length,
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
       'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
       'content-security-policy': `${CONTENT_POLICY}; frame-ancestors 'none'`,
       'x-content-type-options': 'nosniff',
       'referrer-policy': 'no-referrer',
     })
-    response.end(request.method === 'HEAD' ? undefined : readFileSync(file))
+    response.end(request.method === 'HEAD' ? undefined : body)
   })
 
   await new Promise((resolve, reject) => {
@@ -53,4 +62,14 @@ export async function serveBuild(folder, port = 0) {
       return new Promise((resolve) => server.close(resolve))
     },
   }
+}
+
+const takesGzip = (request) =>
+  /\bgzip\b(?!;\s*q=0(\.0*)?\s*(,|$))/.test(request.headers['accept-encoding'] ?? '')
+
+/** Packs a file once, and again when it has changed. */
+function pack(file, packed) {
+  const plain = readFileSync(file)
+  if (!packed.get(file)?.plain.equals(plain)) packed.set(file, { plain, body: gzipSync(plain) })
+  return packed.get(file).body
 }

@@ -1,6 +1,8 @@
 import type { Role } from '../../src/core/access/permissions'
 import { addCashier, listCashiers } from '../../src/core/access/user-store'
 import type { ShopDatabase, Statements } from '../../src/core/database/database'
+import { isReachable } from '../../src/core/routes/route-guards'
+import { ROUTE_RULES, type RouteName, type RouteRule } from '../../src/core/routes/route-table'
 import { useAppStore } from '../../src/core/shop/app-store'
 import { completeOnboarding } from '../../src/core/shop/complete-onboarding'
 import { type SettingsPatch, saveSettings } from '../../src/core/shop/settings-store'
@@ -8,6 +10,7 @@ import { shopState } from '../../src/core/shop/start-up'
 import { lastError } from '../../src/core/support/last-error'
 import { setSerialLink } from '../../src/platform/current-serial-link'
 import type { Navigator } from '../../src/platform/navigation/navigator'
+import { pathOf } from '../../src/platform/navigation/paths'
 import { topOf } from '../../src/platform/navigation/stack'
 import type { SerialLink } from '../../src/platform/serial-link'
 import { appNavigator } from '../../src/screens/frame/app-navigator'
@@ -68,6 +71,19 @@ export function open(path: string): void {
   navigation.dismissAll()
   navigation.push(path)
   if (topOf(place.getState()).path !== path) throw new Error(`${path} is no page that this user can reach`)
+}
+
+/** The address of every page that the user can reach; one that takes an id comes with an unknown one and as new. */
+export function reachablePaths(): string[] {
+  const rules: [string, RouteRule][] = Object.entries(ROUTE_RULES)
+  const paths = rules.flatMap(([name, { needs = [] }]) => {
+    const names = name.includes('[id]') ? ['id', ...needs] : needs
+    return ['unknown', 'new']
+      .map((value) => Object.fromEntries(names.map((param) => [param, value])))
+      .filter((params) => isRoute(name) && isReachable(name, useAppStore.getState(), params))
+      .map((params) => pathOf(name, params))
+  })
+  return [...new Set(paths)]
 }
 
 export function recordedError(): string | null {
@@ -141,4 +157,5 @@ function navigator(): Navigator {
   return appNavigator
 }
 
+const isRoute = (name: string): name is RouteName => name in ROUTE_RULES
 const nextFrame = () => new Promise(requestAnimationFrame)

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { inTransaction, type ShopDatabase } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { saveProductWithOptions } from '../products/save-product'
 import { addMovementWithin } from '../stock/movement-store'
@@ -31,7 +32,7 @@ import { consumeForSaleWithin, receiveBatchWithin, returnToBatchesWithin } from 
 import type { ExpiredSaleMode } from './batch-types'
 import { checkCartForExpiry, loadExpiredSaleMode } from './expiry-check'
 
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => name === 'expiry' }))
+beforeEach(() => runWith('expiry'))
 
 const DAY = 86_400_000
 let db: ShopDatabase

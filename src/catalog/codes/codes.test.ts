@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { createCategory } from '../products/category-store'
 import { archiveProduct } from '../products/product-store'
@@ -16,9 +17,7 @@ import {
 } from './barcodes'
 import { categoryCode, nextSku, variantSku } from './sku-formats'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 test.each([
   ['Minuman Dingin', 'MD'],
@@ -98,7 +97,7 @@ describe('automatic codes', () => {
     await setSetting(db, 'autoBarcode', '1')
     expect(await fillProductCodes(db, input)).toEqual({ ...input, sku: 'MD-0001' })
 
-    features.add('barcode')
+    runWith('barcode')
     const filled = await fillProductCodes(db, { ...input, sku: 'typed' })
     expect(filled.sku).toBe('typed')
     expect(filled.barcode).toSatisfy(isValidEan13)

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { listBatchesOf } from '../batches/batch-action-store'
 import { saveProductWithOptions } from '../products/save-product'
@@ -14,9 +15,7 @@ import {
 import { listCountableProducts, listExpiring, listLowStock, listMovements } from './stock-list-store'
 import { adjustStock, saveStockCount } from './stock-store'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 const BY_NOBODY = { note: null, userId: null }
 
@@ -128,7 +127,7 @@ test('only the latest dated stock-in warns of expiry', async () => {
 })
 
 describe('with batches', () => {
-  beforeEach(() => features.add('expiry'))
+  beforeEach(() => runWith('expiry'))
 
   test('goods with a number or a date open a batch; a lower count trims the earliest', async () => {
     const db = await openTestShop()

@@ -1,7 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { isValidEan13 } from '../../catalog/codes/barcodes'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { generateBarcodeFor, loadCodeRows, loadLabelEntries, withExpiry } from './label-entries'
 import {
@@ -15,13 +16,10 @@ import {
 } from './label-jobs'
 import { normalizeLabelLanguage, presetById } from './label-presets'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-
 let db: ShopDatabase
 
 beforeEach(async () => {
-  features.clear()
+  runWith()
   db = await openTestShop()
 })
 
@@ -80,7 +78,7 @@ test('a label says what its options ask for', () => {
 })
 
 test('variants have labels of their own, in the order that was asked for', async () => {
-  features.add('multiUnit')
+  runWith('multiUnit')
   const shirt = await addProduct(db, {
     name: 'Kaos',
     stock: 0,
@@ -112,7 +110,7 @@ test('units follow the product from small to large, each with its own code only'
     ],
   })
   expect(await loadLabelEntries(db, [noodles.id])).toHaveLength(1)
-  features.add('multiUnit')
+  runWith('multiUnit')
   const entries = await loadLabelEntries(db, [noodles.id])
   expect(entries.map(({ item, stock }) => [item.unitName, item.code, item.price, stock])).toEqual([
     ['pcs', '222', 10_000, 30],
@@ -122,7 +120,7 @@ test('units follow the product from small to large, each with its own code only'
 })
 
 test('a gold piece is labelled by purity and weight', async () => {
-  features.add('goldPricing')
+  runWith('goldPricing')
   const [ring, box] = [await addProduct(db, { name: 'Cincin' }), await addProduct(db, { name: 'Kotak' })]
   await db.exec(`
     INSERT INTO gold_kadars (id, name, purity, created_at, updated_at) VALUES ('k', '22K', 916, 1, 1);
@@ -134,7 +132,7 @@ test('a gold piece is labelled by purity and weight', async () => {
 })
 
 test('a new barcode belongs to the entry that it was made for', async () => {
-  features.add('multiUnit')
+  runWith('multiUnit')
   const shirt = await addProduct(db, { variants: [{ name: 'M' }, { name: 'L' }] })
   const noodles = await addProduct(db, { units: [{ name: 'dus', factor: 12 }] })
   const entries = await loadLabelEntries(db, [shirt.id, noodles.id])

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import {
   addProduct,
@@ -9,6 +9,7 @@ import {
   variantsOf,
 } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { deleteCustomer } from '../../customers/customer-store'
 import { addCoupon, addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
@@ -17,9 +18,7 @@ import { createSale } from './create-sale'
 import { SaleError } from './sale-error'
 import type { SaleInput } from './sale-input'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 const MEMBERSHIP = { enabled: true, earnPer: 10_000, pointValue: 100 }
 
@@ -214,7 +213,7 @@ describe('a refused sale leaves no trace', () => {
   })
 
   test('too few points, too much credit, a customer who is gone, only expired goods', async () => {
-    features.add('expiry')
+    runWith('expiry')
     const db = await openTestShop()
     const { id: customerId } = await addCustomer(db)
     await db.run('UPDATE customers SET credit_limit = 9000')
@@ -331,7 +330,7 @@ test('two tills at once draw two numbers and pay a held order once', async () =>
 })
 
 test('a restaurant order without a table draws a queue number, a settled ticket keeps its own', async () => {
-  for (const name of ['tables', 'orderType', 'queue']) features.add(name)
+  runWith('tables', 'orderType', 'queue')
   const db = await openTestShop()
   await sell(db)
   await sell(db, { cart: cartWith([{}], { tableLabel: '5' }) })

@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { runWith } from '../../core/testing/test-edition'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
@@ -7,9 +8,7 @@ import { addCustomer } from '../../customers/testing/customer-fixtures'
 import { fileContent, hold, lineOf, sell, startShift } from '../testing/sale-fixtures'
 import { agenSaleInput, mergeSaleInputs, serviceSaleInput, tempoDayChoices } from './edition-sale-inputs'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 const SALE = { id: 'sale', number: 'S-1', at: 1 }
 
@@ -146,16 +145,16 @@ describe('containers', () => {
   const input = { method: 'CASH', delivery: null, userId: null } as const
 
   test('are lent only to somebody', () => {
-    features.add('containers')
+    runWith('containers')
     const cart = cartWith([fresh(1)])
     expect(() => agenSaleInput({ ...input, cart })).toThrow('container-needs-customer')
     expect(agenSaleInput({ ...input, cart: cartWith([fresh(0.4)]) })).toEqual({})
-    features.clear()
+    runWith()
     expect(agenSaleInput({ ...input, cart, delivery: { address: 'Jl. Mawar' } })).toEqual({})
   })
 
   test('on credit carry no deposit', async () => {
-    features.add('containers')
+    runWith('containers')
     const db = await openTestShop()
     await startShift(db)
     const { id: customerId } = await addCustomer(db)

@@ -1,10 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { cartTotals } from '../../cashier/cart/cart-figures'
 import { NO_TAX } from '../../cashier/pricing/pricing'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { archiveProduct } from '../../catalog/products/product-store'
 import { addProduct, variantsOf } from '../../catalog/testing/catalog-fixtures'
 import { inTransaction } from '../../core/database/database'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { setCouponActive } from '../../customers/coupons/coupon-store'
 import { addCoupon, addCustomer, addTier } from '../../customers/testing/customer-fixtures'
@@ -14,14 +15,12 @@ import { fileContent, hold, lineOf, sell } from '../testing/sale-fixtures'
 import { countHeldOrders, deleteHeldOrder, listHeldOrders, rewriteHeldWithin } from './held-order-store'
 import { loadHeldOrder } from './load-held-order'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 const MEMBERSHIP = { enabled: true, earnPer: 10_000, pointValue: 100 }
 
 test('a held cart comes back as it was', async () => {
-  features.add('grosir')
+  runWith('grosir')
   const db = await openTestShop()
   const customer = await addCustomer(db)
   const tier = await addTier(db, { minSpend: 1 })
@@ -89,7 +88,7 @@ test('a held cart comes back as it was', async () => {
   expect({ ...loaded, lines: cart.lines }).toEqual(cart)
   expect(loaded && cartTotals(loaded, NO_TAX)).toEqual(cartTotals(cart, NO_TAX))
   // With membership and wholesale off, and the coupon withdrawn, only the plain order is left.
-  features.clear()
+  runWith()
   await setCouponActive(db, coupon.id, false)
   const plain = await loadHeldOrder(db, id)
   expect(plain).toMatchObject({ coupon: null, redeemPoints: 0, memberPercent: 0, memberTier: null })
@@ -117,7 +116,7 @@ test('what is no longer sold stays at the price it was held at', async () => {
 })
 
 test('holding again replaces the order, and only saved orders without a table are listed', async () => {
-  features.add('tables')
+  runWith('tables')
   const db = await openTestShop()
   const first = await hold(db, { note: 'satu' })
   await db.run("INSERT INTO kitchen_tickets (id, order_id, items, sent_at) VALUES ('t', ?, '[]', 1)", [first])
@@ -135,7 +134,7 @@ test('holding again replaces the order, and only saved orders without a table ar
 })
 
 test('a table has one open bill', async () => {
-  features.add('tables')
+  runWith('tables')
   const db = await openTestShop()
   const joined = await hold(db, { tableLabel: 'Meja 1 + Meja 2' })
   const own = await hold(db, { tableLabel: '3' })

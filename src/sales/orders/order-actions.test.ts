@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { listBatchesOf } from '../../catalog/batches/batch-action-store'
 import type { VariantDraft } from '../../catalog/options/option-types'
@@ -14,6 +14,7 @@ import {
   variantsOf,
 } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
 import { adjustPoints, pointsBalance } from '../../customers/membership/point-ledger-store'
@@ -27,9 +28,7 @@ import { canCancel, canRefund } from './order-cancel-rules'
 import { getOrderDetail } from './order-detail'
 import { refundOrder, refundShares } from './refund-order'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 const MEMBERSHIP = { enabled: true, earnPer: 10_000, pointValue: 100 }
 const BACK = { method: 'CASH', restock: true, userId: null } as const
@@ -41,7 +40,7 @@ async function detailOf(db: ShopDatabase, orderId: string) {
 }
 
 test('a cancel undoes stock, batches, debt and points', async () => {
-  features.add('expiry')
+  runWith('expiry')
   const db = await openTestShop()
   const { id: customerId } = await addCustomer(db)
   await addPoints(db, { id: customerId }, 30)
@@ -69,7 +68,7 @@ test('a cancel undoes stock, batches, debt and points', async () => {
 })
 
 test('goods follow the stock of a product that got variants, or lost them, after their sale', async () => {
-  features.add('expiry')
+  runWith('expiry')
   const db = await openTestShop()
   const product = await addProduct(db, { stock: 0 })
   await receiveStock(db, product, { qty: 9, expiryAt: Date.now() + 9 * 86_400_000 })
@@ -199,7 +198,7 @@ test('goods without a value still share a remainder that adds up', () => {
 
 describe('what is refused writes nothing', () => {
   test('cancel', async () => {
-    features.add('containers')
+    runWith('containers')
     const db = await openTestShop()
     const { id: customerId } = await addCustomer(db)
     const canceled = await sell(db)
@@ -249,7 +248,7 @@ describe('what is refused writes nothing', () => {
 })
 
 test('a canceled sale of lent containers gives deposits and empties back', async () => {
-  features.add('containers')
+  runWith('containers')
   const db = await openTestShop()
   const shiftId = await startShift(db, 0)
   const { id: customerId } = await addCustomer(db)

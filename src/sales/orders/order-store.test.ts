@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCoupon, addCustomer } from '../../customers/testing/customer-fixtures'
 import { agenSaleInput } from '../checkout/edition-sale-inputs'
@@ -9,9 +10,7 @@ import { cancelOrder } from './cancel-order'
 import { getOrderDetail } from './order-detail'
 import { getOrderRow, hasAnySale, listOrders, todaySummary } from './order-store'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
-beforeEach(() => features.clear())
+beforeEach(() => runWith())
 
 const SHOP = {
   name: 'Toko',
@@ -53,7 +52,7 @@ test('sales are listed by time and found by number or customer', async () => {
 })
 
 test('a receipt says what was sold, how it was paid and what the editions add', async () => {
-  for (const name of ['containers', 'delivery']) features.add(name)
+  runWith('containers', 'delivery')
   const db = await openTestShop()
   const { id: customerId } = await addCustomer(db)
   const coupon = await addCoupon(db, { value: 1000 })

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { runWith } from '../../core/testing/test-edition'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
@@ -9,21 +10,18 @@ import { checkBooks } from './check-books'
 import { type EditionPlay, playShop } from './play-shop'
 import { lineOf, sell } from './sale-fixtures'
 
-const features = vi.hoisted(() => new Set<string>())
-vi.mock('../../core/edition/features', () => ({ hasFeature: (name: string) => features.has(name) }))
 
 afterEach(() => {
   vi.useRealTimers()
-  features.clear()
 })
 
 test.each([
   { seed: 20_260_310, has: ['expiry', 'grosir', 'containers'] },
   { seed: 20_260_311, has: ['multiUnit', 'tables', 'orderType', 'queue', 'goldPricing'] },
-])(
+] as const)(
   'the books balance after every move of busy days with $has',
   async ({ seed, has }) => {
-    for (const name of has) features.add(name)
+    runWith(...has)
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 9) })
     const wait = (time: number) => vi.advanceTimersByTime(time)
     const report = await playShop(await openTestShop(), { seed, moves: 750, wait })
