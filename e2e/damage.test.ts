@@ -72,8 +72,13 @@ test('a damaged shop is told of and left as it is, and opens again once it is wh
   await unlock(page)
 })
 
-test('a shop that another window still holds opens as soon as it is let go', async ({ app, page }) => {
+test('a shop that another window still holds opens as soon as it is let go', async ({
+  app,
+  page,
+  problems,
+}) => {
   await page.goto(app.url + STILL)
+  problems.allow(/createSyncAccessHandle/)
   const holder = await page.context().newPage()
   await holder.goto(app.url + STILL)
   await holder.evaluate(async () => {

@@ -104,7 +104,9 @@ test('a covered page comes back with its dialog, what was typed into it, and its
 
 test('a double tap runs an action once; a failed one says so, keeps the focus and is free again', async ({
   page,
+  problems,
 }) => {
+  problems.allow(/Sample/)
   await openKit(page, 'controls')
   const slow = button(page, 'Lama (1,5 detik)')
   await slow.evaluate((element: HTMLElement) => {

@@ -6,10 +6,13 @@ import { type BrowserContext, type BrowserContextOptions, chromium, type Page } 
 export const PHONE = { width: 390, height: 844 }
 export const DESKTOP = { width: 1280, height: 800 }
 
-export const BROWSER = {
+const BROWSER = {
   executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
 }
+
+/** Without a graphics card, drawing plainly costs far less than playing one. */
+export const TEST_BROWSER = { ...BROWSER, args: [...BROWSER.args, '--disable-gpu'] }
 
 export const DEVICE = {
   viewport: PHONE,
@@ -26,13 +29,16 @@ export interface Device {
 }
 
 /** A device whose files outlive the browser, as on a phone. */
-export async function openDevice(onStart?: (context: BrowserContext) => Promise<void>): Promise<Device> {
+export async function openDevice(
+  browser = BROWSER,
+  onStart?: (context: BrowserContext) => Promise<void>,
+): Promise<Device> {
   const folder = await mkdtemp(join(tmpdir(), 'tokova-'))
   const contexts: BrowserContext[] = []
   return {
     async start(options) {
       const context = await chromium.launchPersistentContext(folder, {
-        ...BROWSER,
+        ...browser,
         ...DEVICE,
         serviceWorkers: 'allow',
         ...options,

@@ -1,7 +1,7 @@
 import { test as base, expect } from '@playwright/test'
 import { cachedBuild } from '../../scripts/cached-build.mjs'
 import { serveBuild } from '../../scripts/serve.mjs'
-import { type Device, openDevice } from './device'
+import { type Device, openDevice, TEST_BROWSER } from './device'
 import { resetFixtureClock } from './fixture-clock'
 import { Problems } from './problems'
 import { Shop, type ShopOptions } from './shop'
@@ -48,7 +48,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     await use(context)
   },
   async device({ problems }, use) {
-    const device = await openDevice((context) => problems.watch(context))
+    const device = await openDevice(TEST_BROWSER, (context) => problems.watch(context))
     await use(device)
     await device.discard()
   },

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { runWith } from '../../core/testing/test-edition'
 import { addProduct } from '../../catalog/testing/catalog-fixtures'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
 import { cancelOrder } from '../orders/cancel-order'
@@ -9,7 +9,6 @@ import { refundOrder } from '../orders/refund-order'
 import { checkBooks } from './check-books'
 import { type EditionPlay, playShop } from './play-shop'
 import { lineOf, sell } from './sale-fixtures'
-
 
 afterEach(() => {
   vi.useRealTimers()
