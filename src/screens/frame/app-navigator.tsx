@@ -56,6 +56,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
   const path = useStore(navigator.place, (place) => topOf(place).path)
   useEffect(() => noteScreen(path), [path])
   useAppStore(({ settings }) => settings.bookingMode)
+  const isLocked = useAppStore(({ locked }) => locked)
 
   return (
     <>
@@ -66,9 +67,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
         transitionOf={(name) => routeOf(name as RouteName).transition ?? 'slide'}
       />
       <ErrorBoundary onRetry={forgetFailedSlots}>
-        <Suspense>
-          <EditionDialogs />
-        </Suspense>
+        <Suspense>{!isLocked && <EditionDialogs />}</Suspense>
       </ErrorBoundary>
     </>
   )
