@@ -14,7 +14,9 @@ const REFUSE_ONE_FILE = `
 test('a start at which the shop cannot be opened leaves it whole for the next one', async ({
   app,
   device,
+  problems,
 }) => {
+  problems.allow(/DOMException: busy/)
   const { page, context } = await device.start({ serviceWorkers: 'block' })
   await page.goto(app.url)
   await setUpShop(page)
