@@ -25,3 +25,11 @@ test('the last of several quick choices holds, and the other tabs wear it too', 
   await expect.poll(colorOfTabs).toBe('rgb(14, 32, 35)')
   expect(before).toBe('rgb(255, 255, 255)')
 })
+
+test('the document names the language of the shop', async ({ openShop, page }) => {
+  const shop = await openShop({ language: 'en' })
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en')
+  await shop.open('/settings/preferences')
+  await page.getByRole('radio', { name: 'Bahasa Indonesia' }).click()
+  await expect(page.locator('html')).toHaveAttribute('lang', 'id')
+})

@@ -1,0 +1,75 @@
+import { expect, type Page } from '@playwright/test'
+import { test } from './rig/test'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const scrolled = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTop)
+
+test('keys scroll a page just opened, and not the one below it', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await shop.open('/more')
+  await page.keyboard.press('ArrowDown')
+  await expect.poll(() => scrolled(page)).toBe(40)
+
+  await shop.open('/settings/appearance')
+  await page.keyboard.press('PageDown')
+  await expect.poll(() => scrolled(page)).toBeGreaterThan(400)
+  await page.keyboard.press('Home')
+  await expect.poll(() => scrolled(page)).toBe(0)
+
+  await page.goBack()
+  await expect.poll(() => scrolled(page)).toBe(40)
+})
+
+test('keys scroll a long sheet, and the space bar still presses its button', async ({ page }) => {
+  await page.goto('/kit.html?part=overlays')
+  await button(page, 'Lembar panjang').click()
+  const lastLine = page.getByText('Baris 30')
+  await expect(lastLine).not.toBeInViewport()
+  await page.keyboard.press('End')
+  await expect(lastLine).toBeInViewport()
+  await button(page, 'Tutup').press('Space')
+  await expect(page.getByRole('dialog')).toBeHidden()
+})
+
+test('a date is typed as digits, mended in its middle, or picked from the calendar', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop()
+  await shop.open('/expense/new')
+  const date = page.getByRole('textbox', { name: /^Tanggal/ })
+  await date.clear()
+  await page.keyboard.type('20261')
+  await page.keyboard.press('Backspace')
+  await page.keyboard.press('Backspace')
+  await expect(date).toHaveValue('2026')
+  await page.keyboard.type('0305')
+  await expect(date).toHaveValue('2026-03-05')
+
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace', '1', '2']) {
+    await page.keyboard.press(key)
+  }
+  await expect(date).toHaveValue('2026-12-05')
+  await page.keyboard.press('Enter')
+  const calendar = page.locator('input[type=date]')
+  await expect(date).not.toBeFocused()
+  await expect(calendar).not.toBeFocused()
+
+  await expect(calendar).toHaveValue('2026-12-05')
+  await calendar.fill('2027-01-31')
+  await expect(date).toHaveValue('2027-01-31')
+  await button(page, 'Buka kalender').click()
+  await expect(page.locator('input:open')).toBeAttached()
+})
+
+test('above the keyboard of a small phone the footer leaves the page its room', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 320 })
+  await page.goto('/')
+  const footerHeight = () => page.locator('[data-footer]').evaluate((footer) => footer.clientHeight)
+  await page.getByLabel('Nama toko').fill('Warung Bu Rina')
+  expect(await footerHeight()).toBeLessThan(80)
+  await expect(page.getByRole('button', { name: /Pulihkan/ })).toBeVisible()
+  await button(page, 'Lanjut').click()
+  await expect(button(page, 'Kembali')).toBeInViewport()
+  expect(await footerHeight()).toBeLessThan(80)
+})
