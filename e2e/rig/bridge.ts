@@ -86,6 +86,11 @@ export function reachablePaths(): string[] {
   return [...new Set(paths)]
 }
 
+/** Lays a page over the present one, as a button in its header would. */
+export function push(path: string): void {
+  navigator().navigation.push(path)
+}
+
 export function recordedError(): string | null {
   return lastError()?.message ?? null
 }

@@ -4,7 +4,7 @@ import { createStore } from 'zustand/vanilla'
 import type { ShopDatabase } from './database'
 import { useDatabase } from './database-context'
 import { isSameValue } from './same-value'
-import { dbVersion } from './write-counter'
+import { dbVersion, isWriting } from './write-counter'
 
 /** Anything but `undefined`, which stands for "not there yet". Null is "there is no such record". */
 export type Answer = NonNullable<unknown> | null
@@ -80,7 +80,8 @@ export function createFocusLoad<Data>() {
     focus(subject: unknown, read: () => Promise<Data>): void {
       const isFresh =
         last && last.subject === subject && last.version === dbVersion() && Date.now() - last.at < FRESH_FOR
-      if (!isFresh) void run(subject, read)
+      // After Back during a save, the read takes its turn behind that save and shows it.
+      if (!isFresh || isWriting()) void run(subject, read)
     },
     async reload(): Promise<void> {
       if (last) await run(last.subject, last.read)

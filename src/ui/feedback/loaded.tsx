@@ -38,7 +38,7 @@ export function Loaded<Data>({
   if (data === undefined && !load.failed) return frame(<Blocks heights={skeleton} />)
   if (data === undefined) {
     const retry = <Button label={t('common.retry')} variant="secondary" onPress={load.reload} />
-    return frame(<EmptyState art="error" tone="orange" title={t('common.error')} action={retry} />)
+    return frame(<EmptyState tone="orange" title={t('common.error')} action={retry} />)
   }
   return (
     <>
@@ -62,9 +62,10 @@ function Blocks({ heights }: { heights: readonly number[] }) {
 /** Over content that could not be read again. */
 function OutOfDate({ onRetry }: { onRetry: () => Promise<void> }) {
   const t = useT()
+  const styles = useStyles()
   return (
-    <Row role="alert" style={useStyles().outOfDate}>
-      <AppText variant="caption" tone="danger" style={MESSAGE}>
+    <Row role="alert" style={styles.outOfDate}>
+      <AppText variant="caption" style={styles.message}>
         {t('common.error')}
       </AppText>
       <Button label={t('common.retry')} variant="ghost" onPress={onRetry} />
@@ -74,9 +75,9 @@ function OutOfDate({ onRetry }: { onRetry: () => Promise<void> }) {
 
 const ROWS = [72, 72, 72]
 const BLOCKS: Style = { gap: 12 }
-const MESSAGE: Style = { flex: 1 }
 
 const useStyles = makeStyles(({ c, r }) => ({
+  message: { flex: 1, color: c.dangerText },
   outOfDate: {
     flexShrink: 0,
     alignSelf: 'center',

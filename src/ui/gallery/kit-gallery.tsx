@@ -16,6 +16,7 @@ import { ListSamples } from './list-samples'
 import { LookSamples } from './look-samples'
 import { OverlaySamples } from './overlay-samples'
 import { PageSamples } from './page-samples'
+import { PatternSamples } from './pattern-samples'
 import { RecordSamples } from './record-samples'
 import { TextSamples } from './text-samples'
 
@@ -79,6 +80,7 @@ const PARTS = [
   ['lists', ListSamples],
   ['overlays', OverlaySamples],
   ['pages', PageSamples],
+  ['patterns', PatternSamples],
   ['drawings', DrawingSamples],
 ] as const
 
