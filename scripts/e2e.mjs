@@ -6,7 +6,7 @@ import { installDependencies, ROOT } from './set-up.mjs'
 installDependencies()
 const args = process.argv.slice(2)
 const outside = args.find((arg) => arg.endsWith('.ts') && existsSync(arg) && !resolve(arg).startsWith(ROOT))
-const options = ['--workers=2', ...args.filter((arg) => arg !== outside)]
+const options = ['--workers=1', ...args.filter((arg) => arg !== outside)]
 
 if (outside) {
   // It runs as if it stood among the tests, and so imports as they do.
