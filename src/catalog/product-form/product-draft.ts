@@ -58,10 +58,10 @@ export type DraftField = keyof ProductDraft
 export type DraftError = 'required' | 'tooLong' | 'invalid' | 'promoTooHigh' | 'grosirNeedsQty'
 export type DraftWarning = 'priceZero' | 'costAbovePrice'
 export type DraftErrors = Partial<Record<DraftField, DraftError>>
+export type DraftWarnings = Partial<Record<DraftField, DraftWarning>>
 
 export type DraftResult =
-  | { ok: false; errors: DraftErrors }
-  | { ok: true; warnings: Partial<Record<DraftField, DraftWarning>>; value: ProductInput }
+  { ok: false; errors: DraftErrors } | { ok: true; warnings: DraftWarnings; value: ProductInput }
 
 interface DraftOptions {
   /** The price comes from elsewhere (variants, gold), so a price of 0 draws no warning. */

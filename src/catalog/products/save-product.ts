@@ -30,21 +30,30 @@ export async function saveProductWithOptions(
   userId: string | null,
   note: string | null,
 ): Promise<string> {
+  return inTransaction(db, (tx) => saveProductWithOptionsWithin(tx, id, input, options, userId, note))
+}
+
+export async function saveProductWithOptionsWithin(
+  tx: Statements,
+  id: string | null,
+  input: ProductInput,
+  options: ProductSaveOptions,
+  userId: string | null,
+  note: string | null,
+): Promise<string> {
   const { variants, addonGroupIds, units } = options
   const hasVariants = variants !== undefined && variants.length > 0
   // Each variant books its own opening stock.
   const product = hasVariants && id === null ? { ...input, initialStock: 0 } : input
-  return inTransaction(db, async (tx) => {
-    const productId = await saveProductWithin(tx, id, product, userId, note)
-    if (variants) {
-      const { trackStock } = input
-      await saveVariantsWithin(tx, { productId, drafts: variants, trackStock, userId, note })
-    }
-    if (addonGroupIds) await setProductAddonsWithin(tx, productId, addonGroupIds)
-    await saveEditionFieldsWithin(tx, productId, options)
-    if (units) await saveUnitsWithin(tx, productId, input.unit, hasVariants ? [] : units)
-    return productId
-  })
+  const productId = await saveProductWithin(tx, id, product, userId, note)
+  if (variants) {
+    const { trackStock } = input
+    await saveVariantsWithin(tx, { productId, drafts: variants, trackStock, userId, note })
+  }
+  if (addonGroupIds) await setProductAddonsWithin(tx, productId, addonGroupIds)
+  await saveEditionFieldsWithin(tx, productId, options)
+  if (units) await saveUnitsWithin(tx, productId, input.unit, hasVariants ? [] : units)
+  return productId
 }
 
 export async function saveEditionFieldsWithin(

@@ -142,6 +142,8 @@ export const coreCatalogue = {
   'photo.library': ['Pilih foto', 'Choose photo'],
   'photo.camera': ['Ambil foto', 'Take photo'],
   'photo.remove': ['Hapus foto', 'Remove photo'],
+  'photo.crop': ['Potong foto', 'Crop photo'],
+  'photo.use': ['Pakai foto', 'Use photo'],
   'photo.permission': ['Izin kamera ditolak. Izinkan kamera di pengaturan HP.', 'Camera permission was denied. Allow the camera in the phone settings.'],
   'photo.failed': ['Foto tidak bisa diproses. Coba foto lain.', 'The photo could not be processed. Try another one.'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>
