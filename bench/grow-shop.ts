@@ -4,7 +4,7 @@ import { encodeTime } from '../src/core/database/ids'
 import { startOfDay } from '../src/core/format/day'
 import { insertRowsSql } from '../src/sales/checkout/bulk-rows'
 import { formatOrderNumber, sequenceName } from '../src/sales/checkout/document-numbers'
-import { createRandom, type Random } from '../src/sales/testing/seeded-random'
+import { type Random, seededRandom } from '../src/sales/testing/seeded-random'
 
 export interface ShopSize {
   products: number
@@ -42,7 +42,7 @@ type Trade = Record<keyof typeof INSERT_SQL, unknown[][]>
 
 /** Fills an empty shop with years of sales up to today. The same seed gives the same trade. */
 export async function growShop(db: ShopDatabase, size: ShopSize, seed = 1): Promise<void> {
-  const random = createRandom(seed)
+  const random = seededRandom(seed)
   let ids = 0
   // As long as any other id, and in order of time too.
   const newId = (at: number) => encodeTime(at) + String(++ids).padStart(16, '0')

@@ -6,7 +6,15 @@ import { installDependencies } from './set-up.mjs'
 const text = { type: 'string' }
 const { values, positionals } = parseArgs({
   allowPositionals: true,
-  options: { out: text, edition: text, bookingMode: text, language: text, role: text, now: text },
+  options: {
+    out: text,
+    edition: text,
+    bookingMode: text,
+    language: text,
+    role: text,
+    now: text,
+    demo: { type: 'boolean' },
+  },
 })
 const { out = '.cache/look', ...options } = values
 

@@ -8,6 +8,8 @@ import { completeOnboarding } from '../../src/core/shop/complete-onboarding'
 import { type SettingsPatch, saveSettings } from '../../src/core/shop/settings-store'
 import { shopState } from '../../src/core/shop/start-up'
 import { lastError } from '../../src/core/support/last-error'
+import { applyDemoSet } from '../../src/demo/apply-demo-set'
+import { loadDemoSet } from '../../src/demo/demo-sets'
 import { setSerialLink } from '../../src/platform/current-serial-link'
 import type { Navigator } from '../../src/platform/navigation/navigator'
 import { pathOf } from '../../src/platform/navigation/paths'
@@ -34,7 +36,7 @@ export async function database(): Promise<ShopDatabase> {
   }
 }
 
-/** Writes what the first pages would have asked for. A demo set is loaded here, after the settings. */
+/** Writes what the first pages would have asked for. */
 export async function setUp(settings: SettingsPatch, hasCashier: boolean): Promise<void> {
   const db = await database()
   await completeOnboarding(db, {
@@ -49,6 +51,14 @@ export async function setUp(settings: SettingsPatch, hasCashier: boolean): Promi
   if (hasCashier) {
     await addCashier(db, { name: 'Budi', pin: CASHIER_PIN, commissionRate: 0, commissionBasis: 'SALES' })
   }
+}
+
+/** In the owner's name. The shop stays locked, so that no page loads before the records are there. */
+export async function loadDemoData(): Promise<void> {
+  const [db, set] = await Promise.all([database(), loadDemoSet()])
+  if (!set) throw new Error('This edition has no demo set')
+  await useAppStore.getState().hydrate(db)
+  await applyDemoSet(db, set, useAppStore.getState().owner?.id ?? null, {})
 }
 
 /** Reads the shop as a start does, and unlocks it. */

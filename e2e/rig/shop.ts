@@ -22,6 +22,8 @@ export interface ShopOptions {
   settings?: SettingsPatch
   /** Whether the test printer has been chosen in the settings. It is paired in any case. */
   hasPrinter?: boolean
+  /** Fills it with the edition's demo data, laid out from `now`. */
+  demo?: boolean
   /** The time at which the test begins, such as "2026-03-10T09:00". */
   now?: string
 }
@@ -63,6 +65,7 @@ export class Shop {
       settings,
       hasCashier: role === 'CASHIER',
     })
+    if (this.options.demo) await (await this.bridge()).evaluate((page) => page.loadDemoData())
     await this.enter()
   }
 

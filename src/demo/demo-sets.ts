@@ -1,22 +1,22 @@
 import type { ShopDatabase } from '../core/database/database'
 import { EDITION } from '../core/edition/editions'
-import type { SettingsPatch } from '../core/shop/settings-store'
+import type { SettingsPatch, ShopSettings } from '../core/shop/settings-store'
 import type { TextKey } from '../i18n/dictionaries'
+import type { DemoSeedOptions } from './seed-frame'
 
-/** What `demo/<edition id>/demo-set.ts` exports as `demoSet`. */
+/** What `demo/<edition id>/demo-set.ts` exports as `demoSet`; `demo/obat/` is the pattern. */
 export interface DemoSet {
-  seed(db: ShopDatabase, userId: string | null, options: DemoSeedOptions): Promise<DemoResult>
+  /** The settings are the shop's present ones, for a set that follows its tax or booking mode. */
+  seed(
+    db: ShopDatabase,
+    userId: string | null,
+    options: DemoSeedOptions,
+    settings: ShopSettings,
+  ): Promise<DemoResult>
+  /** The text that tells what will be written. */
+  confirmKey: TextKey
   /** The text that tells what was written. */
   doneKey: TextKey
-}
-
-export interface DemoSeedOptions {
-  /** Wipes the shop's records first, instead of asking for an empty shop. */
-  replace?: boolean
-  /** The moment from which the records are laid out. */
-  now?: number
-  /** Told a fraction from 0 to 1, and awaited. */
-  onProgress?: (fraction: number) => Promise<void>
 }
 
 export interface DemoResult {

@@ -12,6 +12,10 @@ export function ean13CheckDigit(digits: string): number {
   return (10 - (sum % 10)) % 10
 }
 
+export function ean13(twelveDigits: string): string {
+  return `${twelveDigits}${ean13CheckDigit(twelveDigits)}`
+}
+
 export function isValidEan13(text: string): boolean {
   return /^\d{13}$/.test(text) && ean13CheckDigit(text.slice(0, 12)) === Number(text.charAt(12))
 }
@@ -19,8 +23,7 @@ export function isValidEan13(text: string): boolean {
 /** A barcode for goods without a maker's one, from the range that is free for use inside a shop. */
 export function internalEan13(nineDigits: string): string {
   if (!/^\d{9}$/.test(nineDigits)) throw new Error('Internal EAN-13 needs 9 digits')
-  const digits = `200${nineDigits}`
-  return `${digits}${ean13CheckDigit(digits)}`
+  return ean13(`200${nineDigits}`)
 }
 
 export function randomDigits(count: number, randomBytes: (count: number) => Uint8Array): string {

@@ -6,7 +6,7 @@ import { checkBooks } from './check-books'
 import type { EditionBooks } from './claims'
 import { MOVES } from './play-moves'
 import { type Moves, openPlayedShop, type PlayedShop } from './played-shop'
-import { createRandom } from './seeded-random'
+import { seededRandom } from './seeded-random'
 
 export interface PlayOptions {
   seed: number
@@ -45,7 +45,7 @@ export async function playShop(
   db: ShopDatabase,
   { seed, moves, fullCheckEvery = 50, wait = () => undefined, join }: PlayOptions,
 ): Promise<PlayReport> {
-  const shop = await openPlayedShop(db, createRandom(seed))
+  const shop = await openPlayedShop(db, seededRandom(seed))
   const edition = (await join?.(shop)) ?? {}
   shop.moves = [...MOVES, ...(edition.moves ?? [])]
   const deck = shop.moves.flatMap(([name, weight, move]) =>

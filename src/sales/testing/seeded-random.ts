@@ -1,3 +1,5 @@
+import { between, createRandom, pick } from '../../core/support/random'
+
 /** Chance that repeats itself: the same seed gives the same play. */
 export interface Random {
   chance(probability: number): boolean
@@ -6,23 +8,11 @@ export interface Random {
   pick<T>(list: readonly T[]): T
 }
 
-export function createRandom(seed: number): Random {
-  let state = seed >>> 0
-  // Mulberry32
-  function next(): number {
-    state = (state + 0x6d2b79f5) >>> 0
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1)
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
-  }
-  const int = (low: number, high: number) => low + Math.floor(next() * (high - low + 1))
+export function seededRandom(seed: number): Random {
+  const random = createRandom(seed)
   return {
-    chance: (probability) => next() < probability,
-    int,
-    pick(list) {
-      const picked = list[int(0, list.length - 1)]
-      if (picked === undefined) throw new RangeError('Nothing to pick from')
-      return picked
-    },
+    chance: (probability) => random() < probability,
+    int: (low, high) => between(random, low, high),
+    pick: (list) => pick(random, list),
   }
 }
