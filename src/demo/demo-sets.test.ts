@@ -23,12 +23,15 @@ describe.each(WITH_A_SET)('the demo set of $id', ({ id }) => {
     return { db, set, seed: (options: DemoSeedOptions) => set.seed(db, null, options, DEFAULT_SETTINGS) }
   }
 
-  test.each(['2026-03-10T14:30', '2026-03-02T00:00:30', '2026-12-31T23:59'])('balances at %s', async (time) => {
-    const { db, set, seed } = await openShop()
-    const { counts } = await seed({ now: new Date(time).getTime() })
-    expect(await checkBooks(db)).toEqual([])
-    expect(translate('en', set.doneKey, counts)).not.toContain('{')
-  })
+  test.each(['2026-03-10T14:30', '2026-03-02T00:00:30', '2026-12-31T23:59'])(
+    'balances at %s',
+    async (time) => {
+      const { db, set, seed } = await openShop()
+      const { counts } = await seed({ now: new Date(time).getTime() })
+      expect(await checkBooks(db)).toEqual([])
+      expect(translate('en', set.doneKey, counts)).not.toContain('{')
+    },
+  )
 
   test('replaces a shop with itself and nothing else, and its progress only rises', async () => {
     const { db, seed } = await openShop()
@@ -56,5 +59,7 @@ describe.each(WITH_A_SET)('the demo set of $id', ({ id }) => {
 
 function countRows(db: Statements) {
   const tables = [...WIPE_ORDER, 'coupons', 'membership_tiers']
-  return db.getFirst(`SELECT ${tables.map((table) => `(SELECT COUNT(*) FROM ${table}) AS ${table}`).join(', ')}`)
+  return db.getFirst(
+    `SELECT ${tables.map((table) => `(SELECT COUNT(*) FROM ${table}) AS ${table}`).join(', ')}`,
+  )
 }

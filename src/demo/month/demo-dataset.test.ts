@@ -12,29 +12,32 @@ test('the same moment gives the same month, the next day another', () => {
   expect(monthUntil(NOW + DAY).finalStock).not.toEqual(monthUntil(NOW).finalStock)
 })
 
-test.each(['2026-03-10T14:30', '2026-03-09T05:05', '2026-08-01T22:00'])('the month until %s could have happened', (time) => {
-  const now = new Date(time).getTime()
-  const { events, expenses } = monthUntil(now)
-  const times = events.map(({ at }) => at)
-  expect(times).toEqual(times.toSorted((a, b) => a - b))
-  expect(Math.max(...times, ...expenses.map(({ at }) => at))).toBeLessThanOrEqual(now)
+test.each(['2026-03-10T14:30', '2026-03-09T05:05', '2026-08-01T22:00'])(
+  'the month until %s could have happened',
+  (time) => {
+    const now = new Date(time).getTime()
+    const { events, expenses } = monthUntil(now)
+    const times = events.map(({ at }) => at)
+    expect(times).toEqual(times.toSorted((a, b) => a - b))
+    expect(Math.max(...times, ...expenses.map(({ at }) => at))).toBeLessThanOrEqual(now)
 
-  const stock: Record<string, number> = {}
-  const sales = []
-  for (const event of events) {
-    if (event.type === 'restock') stock[event.productKey] = (stock[event.productKey] ?? 0) + event.qty
-    if (event.type !== 'sale') continue
-    sales.push(event.sale)
-    for (const { productKey, qty } of event.sale.lines) stock[productKey] = (stock[productKey] ?? 0) - qty
-    expect(Math.min(...Object.values(stock))).toBeGreaterThanOrEqual(0)
-  }
-  expect(sales.map(({ key }) => key)).toEqual(sales.map((_, index) => `sale-${index + 1}`))
-  expect(stock).toMatchObject({ micup: 0, sabun: 0 })
-  expect(events.filter(({ type }) => type === 'cancel')).toHaveLength(4)
-  expect(events.filter(({ type }) => type === 'refund')).toHaveLength(3)
-  expect(events.some(({ type }) => type === 'kasbon')).toBe(true)
-  expect(expenses).toHaveLength(12)
-})
+    const stock: Record<string, number> = {}
+    const sales = []
+    for (const event of events) {
+      if (event.type === 'restock') stock[event.productKey] = (stock[event.productKey] ?? 0) + event.qty
+      if (event.type !== 'sale') continue
+      sales.push(event.sale)
+      for (const { productKey, qty } of event.sale.lines) stock[productKey] = (stock[productKey] ?? 0) - qty
+      expect(Math.min(...Object.values(stock))).toBeGreaterThanOrEqual(0)
+    }
+    expect(sales.map(({ key }) => key)).toEqual(sales.map((_, index) => `sale-${index + 1}`))
+    expect(stock).toMatchObject({ micup: 0, sabun: 0 })
+    expect(events.filter(({ type }) => type === 'cancel')).toHaveLength(4)
+    expect(events.filter(({ type }) => type === 'refund')).toHaveLength(3)
+    expect(events.some(({ type }) => type === 'kasbon')).toBe(true)
+    expect(expenses).toHaveLength(12)
+  },
+)
 
 test.each([
   [23_500, [23_500, 24_000, 25_000, 30_000, 50_000, 100_000]],

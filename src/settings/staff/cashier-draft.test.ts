@@ -29,7 +29,10 @@ test.each<[Partial<CashierDraft>, string]>([
 
 test('of two saves with one PIN at the same moment, one is refused', async () => {
   const db = await shopWithBudi()
-  expect(await Promise.all([saveCashier(db, SITI), saveCashier(db, { ...SITI, name: 'Dewi' })])).toEqual([null, 'taken'])
+  expect(await Promise.all([saveCashier(db, SITI), saveCashier(db, { ...SITI, name: 'Dewi' })])).toEqual([
+    null,
+    'taken',
+  ])
 })
 
 test('a cashier keeps the own name and PIN, until another PIN is typed', async () => {

@@ -1,6 +1,13 @@
 import { parseRatePercent, rateText } from '../../core/access/commission-rate'
 import { type PinWeakness, refuseNewPin } from '../../core/access/pin-rules'
-import { addCashier, type CommissionBasis, listCashiers, type StaffMember, updateCashier, updatePin } from '../../core/access/user-store'
+import {
+  addCashier,
+  type CommissionBasis,
+  listCashiers,
+  type StaffMember,
+  updateCashier,
+  updatePin,
+} from '../../core/access/user-store'
 import { inTransaction, type ShopDatabase } from '../../core/database/database'
 
 export interface CashierDraft {
@@ -17,7 +24,10 @@ export type CashierProblem = 'name-required' | 'name-taken' | 'rate' | PinWeakne
 
 export const NEW_CASHIER: CashierDraft = { id: null, name: '', pin: '', rate: '', basis: 'SALES' }
 
-export function cashierDraftOf({ id, name, commissionRate, commissionBasis }: StaffMember, locale: string): CashierDraft {
+export function cashierDraftOf(
+  { id, name, commissionRate, commissionBasis }: StaffMember,
+  locale: string,
+): CashierDraft {
   return { id, name, pin: '', rate: rateText(commissionRate, locale), basis: commissionBasis }
 }
 
