@@ -4,6 +4,7 @@ import { findVariantByCode } from '../options/variant-store'
 import { findProductByCode, getProduct } from '../products/product-store'
 import type { Product } from '../products/product-types'
 import { parseScaleBarcode } from './barcodes'
+import { otherUpcForms } from './upc'
 
 export interface ScanTarget {
   product: Product
@@ -15,6 +16,20 @@ export interface ScanTarget {
 
 /** What a scanned or typed code means. The shop's own codes win over the reading as a scale barcode. */
 export async function findScanTarget(db: Statements, code: string): Promise<ScanTarget | null> {
+  for (const form of [code, ...otherUpcForms(code.trim())]) {
+    const target = await findOwnCode(db, form)
+    if (target) return target
+  }
+
+  const weighed = parseScaleBarcode(code)
+  if (!weighed) return null
+  const goods =
+    (await findProductByCode(db, weighed.plu)) ??
+    (await findProductByCode(db, weighed.plu.replace(/^0+/, '')))
+  return goods && { product: goods, variantId: null, qty: weighed.kg }
+}
+
+async function findOwnCode(db: Statements, code: string): Promise<ScanTarget | null> {
   const product = await findProductByCode(db, code)
   if (product) return { product, variantId: null }
 
@@ -26,12 +41,5 @@ export async function findScanTarget(db: Statements, code: string): Promise<Scan
 
   const unit = await findUnitByCode(db, code)
   const unitOwner = unit && (await getProduct(db, unit.productId))
-  if (unit && unitOwner) return { product: unitOwner, variantId: null, unitId: unit.id }
-
-  const weighed = parseScaleBarcode(code)
-  if (!weighed) return null
-  const goods =
-    (await findProductByCode(db, weighed.plu)) ??
-    (await findProductByCode(db, weighed.plu.replace(/^0+/, '')))
-  return goods && { product: goods, variantId: null, qty: weighed.kg }
+  return unit && unitOwner && { product: unitOwner, variantId: null, unitId: unit.id }
 }

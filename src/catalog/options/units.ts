@@ -47,7 +47,7 @@ export function suggestedUnitPrice(basePrice: number, factor: number): number {
 export function unitChoices(
   product: { unit: string; price: number },
   units: readonly ProductUnit[],
-): UnitChoice[] {
+): [UnitChoice, ...UnitChoice[]] {
   const base = { id: null, name: product.unit, factor: 1, price: product.price, allowDecimal: true }
   const others = [...units].sort((a, b) => a.factor - b.factor)
   return [

@@ -11,6 +11,12 @@ interface Choice {
   label: string
   /** What choosing it means. */
   body?: string | undefined
+  /** Under the body, in the danger tone. */
+  warning?: string | undefined
+  /** After the texts: what it costs. */
+  amount?: string
+  /** For a screen reader, where the label alone says too little. */
+  spokenLabel?: string
   /** Before the texts, such as an `IconBadge`. */
   leading?: ReactNode
   disabled?: boolean
@@ -74,8 +80,8 @@ function ChoiceRow({ kind, choice, checked, tabIndex, onPress }: ChoiceRowProps)
     <PressableScale
       role={kind}
       aria-checked={checked}
-      aria-label={choice.label}
-      aria-description={choice.body}
+      aria-label={choice.spokenLabel ?? choice.label}
+      aria-description={choice.warning ? `${choice.body ?? ''} ${choice.warning}` : choice.body}
       tabIndex={tabIndex}
       disabled={choice.disabled}
       onPress={onPress}
@@ -89,7 +95,17 @@ function ChoiceRow({ kind, choice, checked, tabIndex, onPress }: ChoiceRowProps)
             {choice.body}
           </AppText>
         )}
+        {choice.warning && (
+          <AppText variant="caption" tone="danger">
+            {choice.warning}
+          </AppText>
+        )}
       </Box>
+      {choice.amount && (
+        <AppText variant="label" tone="accent">
+          {choice.amount}
+        </AppText>
+      )}
       <Icon name={MARKS[kind][checked ? 'on' : 'off']} size={22} />
     </PressableScale>
   )

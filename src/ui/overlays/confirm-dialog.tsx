@@ -1,13 +1,12 @@
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
-import { shadowOf } from '../../theme/style-builders'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../controls/button'
 import { type Action, useAction } from '../controls/use-action'
 import { Box } from '../layout/box'
 import { Icon } from '../pictures/icon'
 import { AppText } from '../text/app-text'
-import { Dialog } from './dialog'
+import { CardDialog } from './card-dialog'
 
 interface ConfirmDialogProps {
   visible: boolean
@@ -40,7 +39,7 @@ export function ConfirmDialog({
   const confirm = action ?? own
 
   return (
-    <Dialog visible={visible} onClose={onCancel} label={title} style={CENTERED} panelStyle={styles.card}>
+    <CardDialog visible={visible} onClose={onCancel} label={title}>
       {destructive && (
         <Box style={styles.badge}>
           <Icon name="alert-circle" size={26} />
@@ -54,26 +53,15 @@ export function ConfirmDialog({
         <Button label={confirmLabel} variant={destructive ? 'danger' : 'primary'} action={confirm} />
         <Button label={t('common.cancel')} variant="ghost" disabled={confirm.busy} onPress={onCancel} />
       </Box>
-    </Dialog>
+    </CardDialog>
   )
 }
 
 const nothing = () => {}
 
-const CENTERED: Style = { padding: 24, overflowY: 'auto' }
 const ACTIONS: Style = { gap: 8, marginTop: 8 }
 
-const useStyles = makeStyles(({ c, card, look, r }) => ({
-  card: {
-    ...card,
-    ...shadowOf(look, c, 3),
-    borderRadius: r.lg,
-    width: '100%',
-    maxWidth: 420,
-    margin: 'auto',
-    padding: 24,
-    gap: 12,
-  },
+const useStyles = makeStyles(({ c }) => ({
   badge: {
     width: 48,
     height: 48,

@@ -1,0 +1,121 @@
+import { useState } from 'react'
+import { getProductOptions } from '../../catalog/options/addon-store'
+import type { ProductOptions } from '../../catalog/options/option-types'
+import type { Product } from '../../catalog/products/product-types'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { hasFeature } from '../../core/edition/features'
+import { formatRupiah } from '../../core/format/money'
+import { useAppStore } from '../../core/shop/app-store'
+import { useT } from '../../i18n/use-t'
+import { Stepper } from '../../ui/controls/stepper'
+import { Loaded } from '../../ui/feedback/loaded'
+import { Sheet } from '../../ui/overlays/sheet'
+import { ErrorText } from '../../ui/text/error-text'
+import type { AddProductOptions } from '../cart/cart'
+import { gateGrosir, unitPriceFor } from '../pricing/pricing'
+import { AddRow, UnitPrice } from './add-row'
+import { addonsTotal, missingGroups, pickedAddons } from './addon-selection'
+import { firstChoice, type OptionChoice, setAddonQty, toggleAddon } from './option-choice'
+import { GroupBlock, VariantBlock } from './option-groups'
+
+interface ProductOptionsSheetProps {
+  product: Product | null
+  /** The variant whose code was scanned. */
+  initialVariantId?: string | null
+  onClose: () => void
+  /** The caller adds the line and closes the sheet. */
+  onConfirm: (result: {
+    qty: number
+    options: Required<Pick<AddProductOptions, 'variant' | 'addons'>>
+  }) => void
+}
+
+/** Completes a product with its variant, its addons and a quantity. It only chooses. */
+export function ProductOptionsSheet({ product, ...rest }: ProductOptionsSheetProps) {
+  return product && <OneProduct key={`${product.id} ${rest.initialVariantId}`} product={product} {...rest} />
+}
+
+function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
+  const { product, initialVariantId = null, onClose, onConfirm } = props
+  const t = useT()
+  const { trackStock } = product
+  const allowSoldOutSale = useAppStore(({ settings }) => settings.allowSoldOutSale === 1)
+  const load = useFocusLoad(getProductOptions, product.id)
+  const options = load.data ?? NO_OPTIONS
+  const { variants, groups } = options
+
+  const [changed, setChanged] = useState<OptionChoice | null>(null)
+  const choice = changed ?? firstChoice(options, { trackStock, allowSoldOutSale, initialVariantId })
+  const { picks, quantities, qty } = choice
+  const variant = variants.find(({ id }) => id === choice.variantId) ?? null
+  const addons = pickedAddons(groups, picks, quantities)
+  const basePrice = variant?.price ?? unitPriceFor(gateGrosir(product, hasFeature('grosir')), qty)
+  const unitPrice = basePrice + addonsTotal(addons)
+
+  const missing = missingGroups(groups, picks).map(({ name }) => name)
+  const hint =
+    variants.length > 0 && !variant
+      ? t('picker.pickVariant')
+      : missing.length > 0
+        ? t('picker.missing', { names: missing.join(', ') })
+        : null
+
+  return (
+    <Sheet
+      visible
+      onClose={onClose}
+      title={product.name}
+      subtitle={<UnitPrice price={unitPrice} />}
+      footer={
+        <>
+          <ErrorText text={hint} />
+          <AddRow
+            label={t('picker.add', { total: formatRupiah(unitPrice * qty) })}
+            disabled={!load.data || hint !== null}
+            onAdd={() => onConfirm({ qty, options: { variant, addons } })}
+            stepper={
+              <Stepper
+                value={String(qty)}
+                lessLabel="-"
+                moreLabel="+"
+                canLess={qty > 1}
+                canMore={load.data !== undefined}
+                onLess={() => setChanged({ ...choice, qty: qty - 1 })}
+                onMore={() => setChanged({ ...choice, qty: qty + 1 })}
+              />
+            }
+          />
+        </>
+      }
+    >
+      <Loaded load={load} skeleton={SKELETON}>
+        {() => (
+          <>
+            {variants.length > 0 && (
+              <VariantBlock
+                variants={variants}
+                chosenId={choice.variantId}
+                trackStock={trackStock}
+                allowSoldOutSale={allowSoldOutSale}
+                onChoose={(variantId) => setChanged({ ...choice, variantId })}
+              />
+            )}
+            {groups.map((group) => (
+              <GroupBlock
+                key={group.id}
+                group={group}
+                picked={picks[group.id] ?? []}
+                quantities={quantities}
+                onToggle={(id) => setChanged(toggleAddon(choice, group, id))}
+                onQty={(id, count) => setChanged(setAddonQty(choice, group.id, id, count))}
+              />
+            ))}
+          </>
+        )}
+      </Loaded>
+    </Sheet>
+  )
+}
+
+const NO_OPTIONS: ProductOptions = { variants: [], groups: [] }
+const SKELETON = [96]

@@ -1,0 +1,123 @@
+import { useState } from 'react'
+import type { ProductUnit, UnitChoice } from '../../catalog/options/option-types'
+import { defaultUnitId, factorLabel, parseUnitQty, toBaseQty, unitChoices } from '../../catalog/options/units'
+import type { Product } from '../../catalog/products/product-types'
+import { formatQty } from '../../catalog/products/quantities'
+import { hasFeature } from '../../core/edition/features'
+import { formatRupiah } from '../../core/format/money'
+import { useLocale, useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { makeStyles, useInputFont } from '../../theme/tokens'
+import { RadioRows } from '../../ui/controls/choice-rows'
+import { Stepper } from '../../ui/controls/stepper'
+import { classNameOf } from '../../ui/layout/class-name'
+import { Sheet } from '../../ui/overlays/sheet'
+import { ALIGNED_DIGITS, AppText } from '../../ui/text/app-text'
+import { gateGrosir, unitPriceFor } from '../pricing/pricing'
+import { AddRow } from './add-row'
+import { qtyForUnit, steppedQty } from './unit-quantity'
+
+interface UnitSheetProps {
+  product: Product
+  units: readonly ProductUnit[]
+  /** Null is the base unit; without it the sheet starts at the product's default. */
+  initialUnitId?: string | null
+  onClose: () => void
+  /** The caller adds the line and closes the sheet. */
+  onConfirm: (result: { unit: UnitChoice; qty: number }) => void
+}
+
+/** In which of its units of measure a product is sold, and how much of it. */
+export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }: UnitSheetProps) {
+  const t = useT()
+  const locale = useLocale()
+  const styles = useStyles()
+  const font = useInputFont(700)
+  const [unitId, setUnitId] = useState(initialUnitId === undefined ? defaultUnitId(units) : initialUnitId)
+  const [text, setText] = useState('1')
+
+  const choices = unitChoices(product, units)
+  const choiceOf = (id: string | null) => choices.find((choice) => choice.id === id) ?? choices[0]
+  const unit = choiceOf(unitId)
+  const qty = parseUnitQty(text, unit.allowDecimal) ?? 0
+  const priceOf = (choice: UnitChoice, amount: number) =>
+    choice.id ? choice.price : unitPriceFor(gateGrosir(product, hasFeature('grosir')), amount)
+  const total = formatRupiah(Math.round(priceOf(unit, qty) * qty))
+
+  const field = (
+    <input
+      aria-label={t('cart.qty')}
+      inputMode={unit.allowDecimal ? 'decimal' : 'numeric'}
+      autoComplete="off"
+      value={text}
+      onChange={(event) => setText(event.currentTarget.value)}
+      onFocus={(event) => event.currentTarget.select()}
+      className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
+    />
+  )
+  return (
+    <Sheet
+      visible
+      onClose={onClose}
+      title={product.name}
+      subtitle={t('bgn.sheet.stock', { stock: `${formatQty(product.stock, locale)} ${product.unit}` })}
+      footer={
+        <>
+          <AddRow
+            label={t('bgn.sheet.add', { qty: formatQty(qty, locale), unit: unit.name, total })}
+            disabled={qty === 0}
+            onAdd={() => onConfirm({ unit, qty })}
+            stepper={
+              <Stepper
+                value={field}
+                lessLabel={t('agen.less')}
+                moreLabel={t('common.add')}
+                onLess={() => setText(steppedQty(text, -1, unit.allowDecimal, locale))}
+                onMore={() => setText(steppedQty(text, 1, unit.allowDecimal, locale))}
+              />
+            }
+          />
+          <AppText variant="caption" tone="muted" style={TAKES}>
+            {unit.id &&
+              qty > 0 &&
+              t('bgn.sheet.takes', {
+                qty: formatQty(toBaseQty(qty, unit.factor), locale),
+                unit: product.unit,
+              })}
+          </AppText>
+        </>
+      }
+    >
+      <RadioRows
+        label={product.name}
+        value={unit.id ?? ''}
+        onChange={(id) => {
+          setUnitId(id)
+          setText(qtyForUnit(text, choiceOf(id).allowDecimal))
+        }}
+        options={choices.map((choice) => ({
+          value: choice.id ?? '',
+          label: t('bgn.sheet.per', { unit: choice.name }),
+          body: choice.id ? factorLabel(choice, product.unit, locale) : t('bgn.sheet.base'),
+          amount: formatRupiah(priceOf(choice, 1)),
+          spokenLabel: `${choice.name} ${formatRupiah(priceOf(choice, 1))}`,
+        }))}
+      />
+    </Sheet>
+  )
+}
+
+// Its line is kept while it is empty, so that the rows above stand still.
+const TAKES: Style = { textAlign: 'center', minHeight: '1lh' }
+
+const useStyles = makeStyles(({ c, r, fs }) => ({
+  field: {
+    width: 64,
+    minHeight: 44,
+    textAlign: 'center',
+    fontSize: fs.heading,
+    color: c.text,
+    backgroundColor: c.surface,
+    borderRadius: r.sm,
+  },
+}))
