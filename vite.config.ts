@@ -44,6 +44,8 @@ export default defineConfig(({ command }) => ({
     modulePreload: { polyfill: false },
     assetsInlineLimit: 0,
     rollupOptions: {
+      // What the PDF library would load for features that we never use.
+      external: ['canvg', 'dompurify', 'html2canvas'],
       input: { index: 'index.html', sw: 'src/platform/service-worker.ts' },
       output: { entryFileNames: (chunk) => (chunk.name === 'sw' ? 'sw.js' : 'assets/[name]-[hash].js') },
     },

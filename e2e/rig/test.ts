@@ -4,6 +4,7 @@ import { serveBuild } from '../../scripts/serve.mjs'
 import { type Device, openDevice, TEST_BROWSER } from './device'
 import { resetFixtureClock } from './fixture-clock'
 import { Problems } from './problems'
+import { shareByDownload } from './sharing'
 import { Shop, type ShopOptions } from './shop'
 
 type Server = Awaited<ReturnType<typeof serveBuild>>
@@ -45,10 +46,14 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   },
   async context({ context, problems }, use) {
     await problems.watch(context)
+    await shareByDownload(context)
     await use(context)
   },
   async device({ problems }, use) {
-    const device = await openDevice(TEST_BROWSER, (context) => problems.watch(context))
+    const device = await openDevice(TEST_BROWSER, async (context) => {
+      await problems.watch(context)
+      await shareByDownload(context)
+    })
     await use(device)
     await device.discard()
   },

@@ -21,6 +21,7 @@ import { TabsLayout } from '../(tabs)/_layout'
 import { ErrorBoundary } from './error-boundary'
 import { routeOf } from './route'
 import { RoutePage } from './route-page'
+import { SecondTapDialog } from './second-tap-dialog'
 import { forgetFailedSlots, useSlots } from './slots'
 import { StartupError } from './startup-error'
 
@@ -69,6 +70,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
       <ErrorBoundary onRetry={forgetFailedSlots}>
         <Suspense>{!isLocked && <EditionDialogs />}</Suspense>
       </ErrorBoundary>
+      <SecondTapDialog />
     </>
   )
 }

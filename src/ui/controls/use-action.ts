@@ -4,6 +4,7 @@ import type { TextKey } from '../../i18n/dictionaries'
 import type { RefusalTexts } from '../../i18n/refusal-texts'
 import type { Translator } from '../../i18n/translate'
 import { useTermT } from '../../i18n/use-t'
+import { isClosedByUser } from '../../platform/share-sheet'
 
 export interface Action<Args extends readonly unknown[] = []> {
   /** Starts the task; a second call while it runs does nothing. True once the task has succeeded. */
@@ -56,7 +57,7 @@ export function useAction<Args extends readonly unknown[]>(
       return true
     } catch (error) {
       // The user closed the system's own sheet: that is an answer, not a failure.
-      if (isAbort(error)) return false
+      if (isClosedByUser(error)) return false
       // It reaches the recorder of the last error as an uncaught one would.
       if (refusalText(error, latest.current.refusals, latest.current.t) === null) reportError(error)
       setFailure({ cause: error })
@@ -76,5 +77,3 @@ export function useAction<Args extends readonly unknown[]>(
 function refusalText(error: unknown, refusals: readonly RefusalTexts[], t: Translator): string | null {
   return refusals.map((texts) => texts.textOf(error, t)).find((text) => text !== null) ?? null
 }
-
-const isAbort = (error: unknown) => error instanceof DOMException && error.name === 'AbortError'

@@ -30,6 +30,7 @@ export const routes: Routes = {
     title: 'receipt.title',
     area: 'sales',
     icon: 'receipt-outline',
+    load: async () => (await import('../../receipt/[id]')).ReceiptScreen,
   },
   'refund/[id]': {
     title: 'refund.title',

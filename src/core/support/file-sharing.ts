@@ -1,0 +1,56 @@
+import { openShareSheet, shareFile } from '../../platform/share-sheet'
+import { decodeBase64Url, utf8Encode } from '../format/text-encoding'
+import { desktop } from './desktop-host'
+
+// Each gives true once the file has left the app and false when it could not. A sheet that the user closes
+// is an `AbortError`. `useShare` tells the three apart.
+
+export function shareTextFile(
+  fileName: string,
+  text: string,
+  title: string,
+  mime = 'text/csv',
+): Promise<boolean> {
+  return shareBinaryFile(fileName, utf8Encode(text), mime, title)
+}
+
+export async function shareBinaryFile(
+  fileName: string,
+  content: Uint8Array<ArrayBuffer> | Blob,
+  mime: string,
+  title: string,
+): Promise<boolean> {
+  if (desktop) {
+    return desktop.saveFile(
+      fileName,
+      content instanceof Blob ? new Uint8Array(await content.arrayBuffer()) : content,
+    )
+  }
+  await shareFile(new File([content], fileName, { type: mime }), title)
+  return true
+}
+
+export async function shareDataUriImage(fileName: string, dataUri: string, title: string): Promise<boolean> {
+  const [, mime, payload = ''] = /^data:([^;,]+);base64,(.*)$/.exec(dataUri) ?? []
+  const bytes = decodeBase64Url(payload.replaceAll('+', '-').replaceAll('/', '_'))
+  return mime && bytes ? shareBinaryFile(fileName, bytes, mime, title) : false
+}
+
+/** The page as an A4 PDF that is named after the title; `htmlToPdf` says what the page may use. */
+export async function shareReportPdf(html: string, title: string): Promise<boolean> {
+  if (desktop) return desktop.printHtml(html)
+  const { htmlToPdf } = await import('../../platform/pdf/html-to-pdf')
+  const name =
+    title
+      .toLowerCase()
+      .match(/[\p{L}\p{N}]+/gu)
+      ?.join('-') ?? 'tokova'
+  return shareBinaryFile(`${name}.pdf`, await htmlToPdf(html), 'application/pdf', title)
+}
+
+/** Shares the text itself as a message. Only where there is no share sheet is it saved as a file. */
+export async function shareReceiptText(message: string, fileName: string, title: string): Promise<void> {
+  if (await openShareSheet({ text: message, title }, title)) return
+  if (!(await shareTextFile(fileName, message, title, 'text/plain')))
+    throw new Error('The text was not saved')
+}

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react'
+import { useAppStore } from '../../core/shop/app-store'
+import { shareReceiptText } from '../../core/support/file-sharing'
+import { useTermT } from '../../i18n/use-t'
+import { Radius } from '../../theme/scales'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { Button } from '../../ui/controls/button'
+import { useShare } from '../../ui/controls/use-share'
+import { ScrollRow } from '../../ui/layout/scroll-row'
+import { FadeIn } from '../../ui/motion/entrances'
+import { Screen } from '../../ui/page/screen'
+import { PrintButton } from '../printer/print-button'
+import type { PrintJob } from '../printer/use-print-job'
+import { receiptToText } from '../receipt/receipt-lines'
+import type { RenderedLines } from '../receipt/render-receipt'
+import { shareReceiptImage } from './paper-image'
+import type { Paper } from './paper-measures'
+import { ReceiptPaper } from './receipt-paper'
+
+interface PaperProps {
+  paper: RenderedLines
+  /** What the paper is, for a screen reader and the share sheet. */
+  title: string
+}
+
+interface SharePaperProps extends PaperProps {
+  /** Without its ending. */
+  fileName: string
+  /** In place of the receipt's own labels; false leaves the button out. */
+  imageLabel?: string | false
+  textLabel?: string | false
+}
+
+interface PaperPageProps extends SharePaperProps {
+  job: PrintJob
+  printLabel: string
+  doneText?: string
+  /** Above the paper. */
+  children?: ReactNode
+}
+
+/** The page of one receipt, ticket or slip: shows it, prints it, and shares it as a picture or as text. */
+export function PaperPage({ job, printLabel, doneText, children, ...sharing }: PaperPageProps) {
+  return (
+    <Screen
+      scroll
+      edges={['bottom']}
+      footer={
+        <>
+          <PrintButton job={job} label={printLabel} doneText={doneText} />
+          <SharePaperButtons {...sharing} />
+        </>
+      }
+    >
+      {children}
+      <PaperPreview paper={sharing.paper} title={sharing.title} />
+    </Screen>
+  )
+}
+
+/** The lines on the shop's paper; one that is wider than the page scrolls sideways. */
+export function PaperPreview({ paper, title }: PaperProps) {
+  const styles = useStyles()
+  return (
+    <ScrollRow style={STRIP}>
+      <FadeIn style={styles.card}>
+        <ReceiptPaper {...useShopPaper(paper)} label={title} />
+      </FadeIn>
+    </ScrollRow>
+  )
+}
+
+export function SharePaperButtons({ paper, title, fileName, imageLabel, textLabel }: SharePaperProps) {
+  const t = useTermT()
+  const sheet = useShopPaper(paper)
+  const asImage = useShare(() => shareReceiptImage(sheet, `${fileName}.jpg`, title), {
+    failureText: 'receipt.shareImageFailed',
+  })
+  const asText = useShare(() =>
+    shareReceiptText(receiptToText(paper.lines, paper.width), `${fileName}.txt`, title),
+  )
+  return (
+    <>
+      {imageLabel !== false && (
+        <Button label={imageLabel ?? t('receipt.shareImage')} variant="secondary" action={asImage} />
+      )}
+      {textLabel !== false && (
+        <Button
+          label={textLabel ?? t('receipt.share')}
+          variant={imageLabel === false ? 'secondary' : 'ghost'}
+          action={asText}
+        />
+      )}
+    </>
+  )
+}
+
+function useShopPaper({ lines, width }: RenderedLines): Paper {
+  const paperMm = useAppStore(({ settings }) => settings.paperWidthMm)
+  const logoUri = useAppStore(({ settings }) => settings.shopLogo)
+  return { lines, columns: width, paperMm, logoUri }
+}
+
+const STRIP: Style = { justifyContent: 'safe center' }
+
+const useStyles = makeStyles(({ c }) => ({
+  card: { flexShrink: 0, overflow: 'hidden', borderRadius: Radius.md, border: `1px solid ${c.border}` },
+}))
