@@ -43,6 +43,20 @@ export function modulesToRuns(modules: string): BarRun[] {
   return (modules.match(/1+|0+/g) ?? []).map((run) => ({ bar: run.startsWith('1'), len: run.length }))
 }
 
+/** Where the bars of a code stand between two quiet zones, in modules. */
+export function barsOf(
+  code: string,
+  quietZone: number,
+): { width: number; bars: { x: number; width: number }[] } {
+  const bars = []
+  let x = quietZone
+  for (const { bar, len } of modulesToRuns(barcodeModules(code))) {
+    if (bar) bars.push({ x, width: len })
+    x += len
+  }
+  return { width: x + quietZone, bars }
+}
+
 const START_B = 104
 const STOP = 106
 

@@ -37,6 +37,7 @@ export const routes: Routes = {
     title: 'labels.title',
     area: 'catalog',
     icon: 'barcode-outline',
+    load: async () => (await import('../../labels/[id]')).LabelsScreen,
   },
   'products/[id]': {
     title: 'product.editTitle',

@@ -78,11 +78,14 @@ export const routes: Routes = {
     title: 'printer.title',
     area: 'settings',
     icon: 'print-outline',
+    load: async () => (await import('../../settings/printer')).PrinterSettingsScreen,
   },
   'settings/receipt': {
     title: 'rl.title',
     area: 'settings',
     icon: 'receipt-outline',
+    isWide: true,
+    load: async () => (await import('../../settings/receipt')).ReceiptLayoutScreen,
   },
   'settings/security': {
     title: 'security.title',
