@@ -32,7 +32,8 @@ export async function openBenchDatabase(name: string): Promise<BenchDatabase> {
   const db = createShopDatabase({
     ...connection,
     send(request) {
-      record?.push({ sql: request.sql, params: 'params' in request ? request.params : [] })
+      if ('sql' in request)
+        record?.push({ sql: request.sql, params: 'params' in request ? request.params : [] })
       return connection.send(request)
     },
   })

@@ -1,5 +1,5 @@
 import type { JSHandle } from '@playwright/test'
-import type { ShopDatabase, Statements } from '../../src/core/database/database'
+import { inTransaction, type ShopDatabase, type Statements } from '../../src/core/database/database'
 
 export type Bridge = JSHandle<typeof import('./bridge')>
 
@@ -12,6 +12,9 @@ export function pageDatabase(bridge: () => Promise<Bridge>): ShopDatabase {
         return Reflect.apply(db[name], db, values)
       }, call),
     ),
+    readFrozen(task) {
+      return inTransaction(this, task)
+    },
     async exclusiveTransaction(task) {
       const open = await (await bridge()).evaluateHandle((page) => page.begin())
       const within = statementsOver((call) =>

@@ -1,5 +1,6 @@
+import { oneAtATime } from '../../platform/one-at-a-time'
 import type { SqlConnection } from '../../platform/sqlite/connection'
-import type { SqlResult } from '../../platform/sqlite/engine'
+import type { SqlResult, StatementRequest } from '../../platform/sqlite/engine'
 import type { SqlValue } from '../../platform/sqlite/statement'
 
 export const DATABASE_NAME = 'tokova-pocko.db'
@@ -12,8 +13,12 @@ export interface Statements {
   getAll<Row>(sql: string, params?: readonly SqlValue[]): Promise<Row[]>
 }
 
+export type Reader = Pick<Statements, 'getFirst' | 'getAll'>
+
 export interface ShopDatabase extends Statements {
   exclusiveTransaction(task: (tx: Statements) => Promise<void>): Promise<void>
+  /** The task reads the shop as it was when the task began, however long it takes, while selling goes on. */
+  readFrozen<T>(task: (frozen: Reader) => Promise<T>): Promise<T>
 }
 
 /** Runs the task as a whole: all of its changes are kept, or none. Gives the task's result. */
@@ -48,10 +53,21 @@ interface Options {
  */
 export function createShopDatabase(connection: SqlConnection, { stallAfter }: Options = {}): ShopDatabase {
   const gate = createGate(stallAfter)
-  const shared = statementsOver((request) => gate.pass(() => connection.send(request)))
+  const send: SqlConnection['send'] = (request) => gate.pass(() => connection.send(request))
+  const inTurn = oneAtATime()
 
   return {
-    ...shared,
+    ...statementsOver(send),
+    readFrozen: (task) =>
+      inTurn(async () => {
+        await send({ kind: 'freeze' })
+        try {
+          // These wait at the gate too: a sale then waits for one of them, not for one before each statement.
+          return await task(statementsOver((request) => send({ ...request, isFrozen: true })))
+        } finally {
+          await send({ kind: 'thaw' })
+        }
+      }),
     exclusiveTransaction: (task) =>
       gate.hold(async (touch) => {
         let open = true
@@ -90,7 +106,7 @@ async function endAfter(connection: SqlConnection, task: () => Promise<void>): P
   }
 }
 
-type Send = (request: Parameters<SqlConnection['send']>[0]) => Promise<SqlResult>
+type Send = (request: StatementRequest) => Promise<SqlResult>
 
 function statementsOver(send: Send): Statements {
   return {

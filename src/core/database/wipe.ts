@@ -24,7 +24,8 @@ export async function eraseLocalData(db: ShopDatabase): Promise<void> {
   await secureStore.remove(BACKUP_PASSPHRASE)
 }
 
-async function withoutReferenceChecks(
+/** A transaction in which rows may come and go in any order. */
+export async function withoutReferenceChecks(
   db: ShopDatabase,
   task: (tx: Statements) => Promise<void>,
 ): Promise<void> {

@@ -1,6 +1,7 @@
 import sqlite3InitModule, { type Database } from '@sqlite.org/sqlite-wasm'
 import { connectDirectly } from '../../platform/sqlite/connection'
 import { createSqlEngine } from '../../platform/sqlite/engine'
+import type { Freeze } from '../../platform/sqlite/frozen-file'
 import { createShopDatabase, type ShopDatabase } from '../database/database'
 import { migrateDbIfNeeded } from '../database/migrations'
 
@@ -20,12 +21,7 @@ export function openEmptyDatabase(options?: Options): ShopDatabase {
 /** A new shop in memory: every table is there, all are empty. */
 export async function openTestShop(options?: Options): Promise<ShopDatabase> {
   newShop ??= exportNewShop()
-  const file = await newShop
-  const database = new oo1.DB(':memory:')
-  const flags = capi.SQLITE_DESERIALIZE_FREEONCLOSE | capi.SQLITE_DESERIALIZE_RESIZEABLE
-  const copy = wasm.allocFromTypedArray(file)
-  database.checkRc(capi.sqlite3_deserialize(database, 'main', copy, file.length, file.length, flags))
-  const db = connect(database, options)
+  const db = connect(openCopy(await newShop), options)
   await migrateDbIfNeeded(db)
   return db
 }
@@ -39,6 +35,20 @@ async function exportNewShop(): Promise<Uint8Array> {
   return capi.sqlite3_js_db_export(database)
 }
 
+function openCopy(file: Uint8Array): Database {
+  const database = new oo1.DB(':memory:')
+  const flags = capi.SQLITE_DESERIALIZE_FREEONCLOSE | capi.SQLITE_DESERIALIZE_RESIZEABLE
+  const copy = wasm.allocFromTypedArray(file)
+  database.checkRc(capi.sqlite3_deserialize(database, 'main', copy, file.length, file.length, flags))
+  return database
+}
+
+/** A database in memory has no file that could be opened a second time. */
+const freezeByCopy: Freeze = (_, database) => ({
+  database: openCopy(capi.sqlite3_js_db_export(database)),
+  release: () => undefined,
+})
+
 function connect(database: Database, options: Options = { stallAfter: 5000 }): ShopDatabase {
-  return createShopDatabase(connectDirectly(createSqlEngine(sqlite, database)), options)
+  return createShopDatabase(connectDirectly(createSqlEngine(sqlite, database, freezeByCopy)), options)
 }

@@ -1,4 +1,5 @@
 import type { Database, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import { type Freeze, type FrozenFile, freezeFile } from './frozen-file'
 import { createStatements, type SqlStatement, type SqlValue } from './statement'
 
 /** What one statement gives: rows as plain arrays, so that a column's name crosses the worker border once. */
@@ -9,13 +10,17 @@ export interface SqlResult {
 }
 
 /** A statement with its parameters, or a script of several statements without any. */
-export type SqlRequest = (
+export type StatementRequest = (
   | { kind: 'run' | 'first' | 'all'; sql: string; params: readonly SqlValue[] }
   | { kind: 'script'; sql: string }
 ) & {
   /** Belongs to an open transaction and must never be saved without it. */
   isWithin?: boolean
+  /** Reads the file as it was at "freeze". */
+  isFrozen?: boolean
 }
+
+export type SqlRequest = StatementRequest | { kind: 'freeze' } | { kind: 'thaw' }
 
 /** The engine behind a connection, in this thread. */
 export interface SqlEngine {
@@ -32,8 +37,48 @@ interface NativeFunctions {
 const KEPT_STATEMENTS = 400
 const NO_ROWS: Pick<SqlResult, 'columns' | 'rows'> = { columns: [], rows: [] }
 
-/** Wraps an open database: every statement is prepared once and used again. */
-export function createSqlEngine(sqlite: Sqlite3Static, database: Database): SqlEngine {
+/** Wraps an open database, of which one earlier moment can be kept for reading beside the present one. */
+export function createSqlEngine(
+  sqlite: Sqlite3Static,
+  database: Database,
+  freeze: Freeze = freezeFile,
+): SqlEngine {
+  const live = createRunner(sqlite, database)
+  let frozen: { file: FrozenFile; runner: typeof live } | undefined
+
+  function thaw() {
+    frozen?.runner.close()
+    frozen?.file.release()
+    frozen = undefined
+  }
+
+  return {
+    execute(request) {
+      if (request.kind === 'thaw') thaw()
+      else if (request.kind === 'freeze') {
+        if (frozen) throw new Error('The file is frozen already')
+        const file = freeze(sqlite, database)
+        frozen = { file, runner: createRunner(sqlite, file.database) }
+      } else if (request.isFrozen) {
+        if (!frozen) throw new Error('The file is not frozen')
+        return frozen.runner.execute(request)
+      } else if (frozen && CHECKPOINT.test(request.sql)) {
+        throw new Error('A checkpoint would change the frozen file')
+      } else return live.execute(request)
+      return { changes: 0, ...NO_ROWS }
+    },
+    close() {
+      // Closing moves the log into the file.
+      thaw()
+      live.close()
+    },
+  }
+}
+
+const CHECKPOINT = /\bwal_(auto)?checkpoint\b/i
+
+/** Every statement is prepared once and used again. */
+function createRunner(sqlite: Sqlite3Static, database: Database) {
   const native: NativeFunctions = sqlite.wasm.exports
   const pointer = Number(database.pointer)
   const createStatement = createStatements(sqlite, database)
@@ -70,7 +115,7 @@ export function createSqlEngine(sqlite: Sqlite3Static, database: Database): SqlE
   }
 
   return {
-    execute(request) {
+    execute(request: StatementRequest): SqlResult {
       if (request.isWithin && native.sqlite3_get_autocommit(pointer) !== 0) {
         throw new Error('The transaction of this statement is not open any more')
       }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { deleteAutoBackups } from '../../backup/backup-folder'
 import { useDatabase } from '../../core/database/database-context'
 import { clearShopData, eraseLocalData } from '../../core/database/wipe'
 import { EDITION_SWITCHER } from '../../core/edition/build-constants'
@@ -40,6 +41,8 @@ export function DevEditionScreen() {
   }
   async function wipe() {
     await (clearing === 'erase' ? eraseLocalData(db) : clearShopData(db))
+    // They are locked with a code that is gone now.
+    if (clearing === 'erase') await deleteAutoBackups()
     location.reload()
   }
   return (

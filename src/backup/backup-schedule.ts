@@ -1,0 +1,58 @@
+import { toIsoDate } from '../core/format/dates'
+import { DAY } from '../core/format/day'
+
+export const KEEP_AUTO_BACKUPS = 7
+
+const AUTO_NAME = /^tokova-pocko-auto-backup-(\d{8})\.zip$/
+
+export function backupFileName(date: Date, kind: 'manual' | 'auto' = 'manual'): string {
+  return `tokova-pocko-${kind === 'auto' ? 'auto-' : ''}backup-${toIsoDate(date).replaceAll('-', '')}.zip`
+}
+
+/** The date digits of an automatic backup; of any other file its name. */
+export function backupLabel(name: string): string {
+  return AUTO_NAME.exec(name)?.[1] ?? name.replace(/\.zip$/, '')
+}
+
+/** The automatic backups beyond the newest ones. A file of any other name is never among them. */
+export function backupsToDelete(names: readonly string[], keep = KEEP_AUTO_BACKUPS): string[] {
+  return names
+    .filter((name) => AUTO_NAME.test(name))
+    .sort()
+    .reverse()
+    .slice(keep)
+}
+
+export function autoBackupDue(lastAt: number | null, now: number, interval = DAY): boolean {
+  const last = pastTime(lastAt, now)
+  return last === null || now - last >= interval
+}
+
+export function shareBackupDue(lastSharedAt: number, now: number, days = 7): boolean {
+  return autoBackupDue(lastSharedAt, now, days * DAY)
+}
+
+interface ReminderFacts {
+  lastSharedAt: number
+  lastAutoAt: number
+  /** When the shop was set up. */
+  startedAt: number | null
+  now: number
+  hasData: boolean
+  afterDays?: number
+}
+
+export type Reminder = { kind: 'stale'; days: number } | { kind: 'never' | 'auto-only' }
+
+export function backupReminder({ now, hasData, afterDays = 7, ...times }: ReminderFacts): Reminder | null {
+  const sharedAt = pastTime(times.lastSharedAt, now)
+  const days = Math.floor((now - (sharedAt ?? pastTime(times.startedAt, now) ?? now)) / DAY)
+  if (!hasData || days < afterDays) return null
+  if (sharedAt !== null) return { kind: 'stale', days }
+  return { kind: pastTime(times.lastAutoAt, now) === null ? 'never' : 'auto-only' }
+}
+
+/** Null for never. So is a time to come: a clock that once ran ahead must not put an end to backups. */
+function pastTime(time: number | null, now: number): number | null {
+  return time && time <= now ? time : null
+}

@@ -1,0 +1,99 @@
+import type { ShopDatabase } from '../core/database/database'
+import { SCHEMA_VERSION } from '../core/database/migrations'
+import { APP_VERSION } from '../core/edition/build-constants'
+import { EDITION } from '../core/edition/editions'
+import { saveSettings } from '../core/shop/settings-store'
+import { oneAtATime } from '../platform/one-at-a-time'
+import { streamOf } from '../platform/streams'
+import { keepAutoBackup } from './backup-folder'
+import type { RowPage } from './backup-jobs'
+import { backupFileName } from './backup-schedule'
+import { backupMeta, exportRows } from './export-store'
+import { BackupError } from './format/backup-error'
+import { type BackupFile, readBackup } from './format/backup-file'
+import { assertSameEdition, type BackupManifest, backupSecretKind, type SecretKind } from './format/manifest'
+import { getBackupPassphrase, setBackupPassphrase } from './passphrase-store'
+import { restoreRows } from './restore-store'
+import { runJob } from './run-job'
+
+export interface NamedBytes {
+  name: string
+  bytes: Uint8Array<ArrayBuffer>
+}
+
+/** Hears how many rows are done. */
+type OnProgress = (rows: number) => void
+
+// A phone has the memory for one of them, and no backup should catch a restored shop with the old one's code.
+const inTurn = oneAtATime()
+
+/** One moment of the shop, whatever is sold meanwhile. */
+export function createBackupBytes(db: ShopDatabase, onProgress?: OnProgress): Promise<NamedBytes> {
+  return inTurn(() => sealShop(db, 'manual', onProgress))
+}
+
+export function writeAutoBackup(db: ShopDatabase): Promise<void> {
+  return inTurn(async () => {
+    const { name, bytes } = await sealShop(db, 'auto')
+    await keepAutoBackup(name, bytes)
+    await saveSettings(db, { lastAutoBackupAt: Date.now() })
+  })
+}
+
+export interface InspectedBackup extends BackupManifest {
+  secret: SecretKind
+}
+
+/** What a file says of itself, if this app can restore it. Nothing is decrypted. */
+export function inspectBackup(bytes: Uint8Array): InspectedBackup {
+  const { manifest } = readOwnBackup(bytes)
+  return { ...manifest, secret: backupSecretKind(manifest) }
+}
+
+/** Gives the number of rows restored. After a failure the shop is as it was. */
+export function restoreBackup(
+  db: ShopDatabase,
+  bytes: Uint8Array,
+  secret: string,
+  onProgress?: OnProgress,
+): Promise<number> {
+  return inTurn(async () => {
+    const { manifest, open } = readOwnBackup(bytes)
+    const count = await restoreRows(db, await open(secret), { onProgress })
+    // The shop has been replaced, so this is no failure any more: the device then keeps a code of its own.
+    if (backupSecretKind(manifest) === 'passphrase')
+      await setBackupPassphrase(db, secret).catch(() => undefined)
+    return count
+  })
+}
+
+async function sealShop(
+  db: ShopDatabase,
+  kind: 'manual' | 'auto',
+  onProgress?: OnProgress,
+): Promise<NamedBytes> {
+  const { passphrase } = await getBackupPassphrase(db)
+  return db.readFrozen(async (frozen) => {
+    const meta = await backupMeta(frozen, APP_VERSION)
+    const pages = streamOf(counted(exportRows(frozen), onProgress))
+    const bytes = await runJob({ kind: 'seal', meta, passphrase, pages })
+    if (!bytes) throw new Error('The backup came back empty')
+    return { bytes, name: backupFileName(new Date(meta.createdAt), kind) }
+  })
+}
+
+async function* counted(pages: AsyncIterable<RowPage>, onProgress?: OnProgress): AsyncGenerator<RowPage> {
+  let count = 0
+  for await (const page of pages) {
+    yield page
+    count += page.rows.length
+    onProgress?.(count)
+  }
+}
+
+function readOwnBackup(bytes: Uint8Array): BackupFile {
+  const file = readBackup(bytes, (secret, kdf) => runJob({ kind: 'derive', secret, kdf }))
+  if (file.manifest.schemaVersion > SCHEMA_VERSION) throw new BackupError('version')
+  assertSameEdition(file.manifest, EDITION)
+  return file
+}

@@ -1,0 +1,71 @@
+import type { Reader } from '../core/database/database'
+import { SCHEMA_VERSION } from '../core/database/migrations'
+import { EDITION } from '../core/edition/editions'
+import type { RowPage } from './backup-jobs'
+import { BACKUP_TABLES, isDeviceRow } from './backup-tables'
+import type { BackupMeta } from './format/manifest'
+
+const PAGE_ROWS = 1000
+/** A thousand rows with pictures would be tens of megabytes. */
+const PICTURE_PAGE_ROWS = 20
+const PICTURE_TABLES = ['categories', 'product_images']
+
+/** Every row of the shop, in the order in which they were written. A sale waits for one page at most. */
+export async function* exportRows(db: Reader): AsyncGenerator<RowPage> {
+  for (const table of BACKUP_TABLES) {
+    const limit = PICTURE_TABLES.includes(table) ? PICTURE_PAGE_ROWS : PAGE_ROWS
+    const sql = `SELECT rowid AS _rid, * FROM ${table} WHERE rowid > ? ORDER BY rowid LIMIT ${limit}`
+    for (let after: number | undefined = 0; after !== undefined; ) {
+      const page: { _rid: number }[] = await db.getAll(sql, [after])
+      const rows = page.map(({ _rid, ...row }) => row).filter((row) => !isDeviceRow(table, row))
+      if (rows.length > 0) yield { table, rows }
+      after = page[limit - 1]?._rid
+    }
+  }
+}
+
+const LIVE = 'deleted_at IS NULL'
+/** Held orders are no sales yet. */
+const SOLD = `status IN ('PAID', 'CANCELED') AND ${LIVE}`
+
+export async function backupMeta(db: Reader, appVersion: string): Promise<BackupMeta> {
+  const name = await db.getFirst<{ value: string }>("SELECT value FROM shop_settings WHERE key = 'shopName'")
+  return {
+    appVersion,
+    schemaVersion: SCHEMA_VERSION,
+    edition: EDITION,
+    createdAt: Date.now(),
+    shopName: name?.value ?? '',
+    counts: {
+      products: await countRows(db, 'products', LIVE),
+      orders: await countRows(db, 'orders', SOLD),
+      customers: await countRows(db, 'customers', LIVE),
+      expenses: await countRows(db, 'expenses', LIVE),
+    },
+  }
+}
+
+/** Whether there is a product or a sale that could be lost. */
+export async function hasShopData(db: Reader): Promise<boolean> {
+  const found = await db.getFirst(
+    `SELECT 1 WHERE EXISTS (SELECT 1 FROM products WHERE ${LIVE}) OR EXISTS (SELECT 1 FROM orders WHERE ${SOLD})`,
+  )
+  return found !== null
+}
+
+const COUNTED_AT_ONCE = 5000
+
+/** In slices, so that no sale waits while years of them are counted. */
+async function countRows(db: Reader, table: string, condition: string): Promise<number> {
+  let total = 0
+  for (let after: number | null = 0; after !== null; ) {
+    const slice: { count: number; last: number | null } | null = await db.getFirst(
+      `SELECT TOTAL(counts) AS count, MAX(at) AS last
+       FROM (SELECT rowid AS at, ${condition} AS counts FROM ${table} WHERE rowid > ? ORDER BY rowid LIMIT ?)`,
+      [after, COUNTED_AT_ONCE],
+    )
+    total += slice?.count ?? 0
+    after = slice?.last ?? null
+  }
+  return total
+}
