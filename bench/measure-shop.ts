@@ -14,7 +14,7 @@ import { withFreshIds } from './fresh-ids'
 import { growShop, type ShopSize } from './grow-shop'
 import { findScans } from './scans'
 
-const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000 }
+export const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000 }
 const SMALL: ShopSize = { products: 100, customers: 20, sales: 1000 }
 const ROUNDS = 60
 
@@ -57,7 +57,7 @@ export async function measureShop(): Promise<ShopMeasures> {
   return { sale, lookUps, scans }
 }
 
-async function openGrownShop(name: string, size: ShopSize): Promise<BenchDatabase> {
+export async function openGrownShop(name: string, size: ShopSize): Promise<BenchDatabase> {
   const growing = await openBenchDatabase(name)
   // Only while it grows: nothing is lost with it, and much is written.
   await growing.db.exec(
@@ -68,7 +68,7 @@ async function openGrownShop(name: string, size: ShopSize): Promise<BenchDatabas
   return openBenchDatabase(name)
 }
 
-async function saleOf20Lines(db: ShopDatabase): Promise<SaleInput> {
+export async function saleOf20Lines(db: ShopDatabase): Promise<SaleInput> {
   const customer = await db.getFirst<{ id: string }>('SELECT id FROM customers LIMIT 1')
   const products = (await listProducts(db)).slice(0, 20)
   const lines = products.flatMap((product) => addProduct(EMPTY_CART, product, newId(), 2).lines)

@@ -1,2 +1,3 @@
 export { measureHandle } from './measure-handle'
 export { measureShop } from './measure-shop'
+export { growBackupShop, openBackupShop } from './backup-steps'
