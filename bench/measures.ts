@@ -1,3 +1,3 @@
+export { growBackupShop, openBackupShop } from './backup-steps'
 export { measureHandle } from './measure-handle'
 export { measureShop } from './measure-shop'
-export { growBackupShop, openBackupShop } from './backup-steps'

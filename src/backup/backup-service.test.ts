@@ -49,6 +49,28 @@ test('a backup made while sales go on is one moment, and a new device gets it ro
   expect(inspectBackup(bytes).counts).toEqual((await backupMeta(fresh, '')).counts)
 })
 
+test('every text and number comes back exactly, in compact lines', async () => {
+  const db = await openTestShop()
+  await setBackupPassphrase(db, CODE)
+  const texts = ['Té "🍵"\\', 'a\nb\r\t\u0000c\u2028', '\ufeff{"a":1}', '007', '']
+  const reals = Array.from({ length: 2000 }, (_, index) => Math.sin(index) * 10 ** ((index % 24) - 8))
+  for (const [id, stock] of [0.1 + 0.2, 5, ...reals].entries()) {
+    await db.run('INSERT INTO products (id, name, stock, created_at, updated_at) VALUES (?, ?, ?, ?, 1)', [
+      String(id),
+      texts[id % texts.length] ?? '',
+      stock,
+      Number.MAX_SAFE_INTEGER - id,
+    ])
+  }
+  const { products } = await shopRows(db)
+  const { bytes } = await createBackupBytes(db)
+  const { text, lines } = readForeign(bytes, CODE)
+  expect(text).toMatch(/^\{"t":"products","r":\{"id":"0","/)
+  expect(lines.map(({ r }) => r)).toEqual(products)
+  await restoreBackup(db, bytes, CODE)
+  expect((await shopRows(db)).products).toEqual(products)
+})
+
 test('held orders and deleted records are not counted', async () => {
   const db = await openTestShop()
   await hold(db)

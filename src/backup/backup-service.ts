@@ -1,4 +1,4 @@
-import type { ShopDatabase } from '../core/database/database'
+import type { Reader, ShopDatabase } from '../core/database/database'
 import { SCHEMA_VERSION } from '../core/database/migrations'
 import { APP_VERSION } from '../core/edition/build-constants'
 import { EDITION } from '../core/edition/editions'
@@ -6,7 +6,6 @@ import { saveSettings } from '../core/shop/settings-store'
 import { oneAtATime } from '../platform/one-at-a-time'
 import { streamOf } from '../platform/streams'
 import { keepAutoBackup } from './backup-folder'
-import type { RowPage } from './backup-jobs'
 import { backupFileName } from './backup-schedule'
 import { backupMeta, exportRows } from './export-store'
 import { BackupError } from './format/backup-error'
@@ -75,18 +74,18 @@ async function sealShop(
   const { passphrase } = await getBackupPassphrase(db)
   return db.readFrozen(async (frozen) => {
     const meta = await backupMeta(frozen, APP_VERSION)
-    const pages = streamOf(counted(exportRows(frozen), onProgress))
-    const bytes = await runJob({ kind: 'seal', meta, passphrase, pages })
+    const lines = streamOf(linesOf(frozen, onProgress))
+    const bytes = await runJob({ kind: 'seal', meta, passphrase, lines })
     if (!bytes) throw new Error('The backup came back empty')
     return { bytes, name: backupFileName(new Date(meta.createdAt), kind) }
   })
 }
 
-async function* counted(pages: AsyncIterable<RowPage>, onProgress?: OnProgress): AsyncGenerator<RowPage> {
+async function* linesOf(frozen: Reader, onProgress?: OnProgress): AsyncGenerator<string> {
   let count = 0
-  for await (const page of pages) {
-    yield page
-    count += page.rows.length
+  for await (const page of exportRows(frozen)) {
+    yield page.lines
+    count += page.count
     onProgress?.(count)
   }
 }

@@ -1,3 +1,5 @@
+import type { Reader } from '../core/database/database'
+
 /** Every table of the shop. A new one takes a place after all tables that it refers to. */
 export const BACKUP_TABLES: readonly string[] = [
   'users',
@@ -74,6 +76,14 @@ export const EXCLUDED_SETTING_KEYS: readonly string[] = [
   'lastUpdateCheckAt',
   'availableUpdate',
 ]
+
+/** The condition for the other rows of `shop_settings`. */
+export const IS_SHOP_SETTING = `key NOT IN (${EXCLUDED_SETTING_KEYS.map((key) => `'${key}'`).join(', ')})`
+
+export async function listColumns(db: Reader, table: string): Promise<string[]> {
+  const columns = await db.getAll<{ name: string }>('SELECT name FROM pragma_table_info(?)', [table])
+  return columns.map(({ name }) => name)
+}
 
 export function isDeviceRow(table: string, { key }: Record<string, unknown>): boolean {
   return table === 'shop_settings' && typeof key === 'string' && EXCLUDED_SETTING_KEYS.includes(key)

@@ -1,8 +1,7 @@
 import type { Reader } from '../core/database/database'
 import { SCHEMA_VERSION } from '../core/database/migrations'
 import { EDITION } from '../core/edition/editions'
-import type { RowPage } from './backup-jobs'
-import { BACKUP_TABLES, isDeviceRow } from './backup-tables'
+import { BACKUP_TABLES, IS_SHOP_SETTING, listColumns } from './backup-tables'
 import type { BackupMeta } from './format/manifest'
 
 const PAGE_ROWS = 1000
@@ -10,18 +9,36 @@ const PAGE_ROWS = 1000
 const PICTURE_PAGE_ROWS = 20
 const PICTURE_TABLES = ['categories', 'product_images']
 
-/** Every row of the shop, in the order in which they were written. A sale waits for one page at most. */
+/** Rows of one table that were read together, as the lines of a backup. */
+interface RowPage {
+  lines: string
+  count: number
+  lastRowId: number
+}
+
+/**
+ * Every row of the shop, in the order in which they were written. A sale waits for one page at most.
+ * The engine writes the JSON: as objects, a big shop's rows would cost the page 200 MB and its frames.
+ */
 export async function* exportRows(db: Reader): AsyncGenerator<RowPage> {
   for (const table of BACKUP_TABLES) {
     const limit = PICTURE_TABLES.includes(table) ? PICTURE_PAGE_ROWS : PAGE_ROWS
-    const sql = `SELECT rowid AS _rid, * FROM ${table} WHERE rowid > ? ORDER BY rowid LIMIT ${limit}`
-    for (let after: number | undefined = 0; after !== undefined; ) {
-      const page: { _rid: number }[] = await db.getAll(sql, [after])
-      const rows = page.map(({ _rid, ...row }) => row).filter((row) => !isDeviceRow(table, row))
-      if (rows.length > 0) yield { table, rows }
-      after = page[limit - 1]?._rid
+    const sql = pageSql(table, await listColumns(db, table))
+    for (let after: number | null = 0; after !== null; ) {
+      const page: RowPage | null = await db.getFirst(sql, [after, limit])
+      if (page?.count) yield page
+      after = page?.count === limit ? page.lastRowId : null
     }
   }
+}
+
+function pageSql(table: string, columns: readonly string[]): string {
+  const row = `json_object(${columns.map((column) => `'${column}', ${column}`).join(', ')})`
+  return `
+    SELECT group_concat(line, '') AS lines, COUNT(*) AS count, MAX(at) AS lastRowId FROM (
+      SELECT rowid AS at, '{"t":"${table}","r":' || ${row} || '}' || char(10) AS line FROM ${table}
+      WHERE rowid > ? ${table === 'shop_settings' ? `AND ${IS_SHOP_SETTING}` : ''} ORDER BY rowid LIMIT ?
+    )`
 }
 
 const LIVE = 'deleted_at IS NULL'

@@ -3,7 +3,7 @@ import { withoutReferenceChecks } from '../core/database/wipe'
 import { saveSettings } from '../core/shop/settings-store'
 import { Refusal } from '../core/support/refusal'
 import type { SqlValue } from '../platform/sqlite/statement'
-import { BACKUP_TABLES, EXCLUDED_SETTING_KEYS, isDeviceRow } from './backup-tables'
+import { BACKUP_TABLES, IS_SHOP_SETTING, isDeviceRow, listColumns } from './backup-tables'
 import type { RowPair } from './format/row-stream'
 
 export class RestoreError extends Refusal<'invalid-data'> {
@@ -54,24 +54,13 @@ export async function restoreRows(
 
 async function emptyTablesWithin(tx: Statements): Promise<void> {
   for (const table of BACKUP_TABLES.toReversed()) {
-    if (table !== 'shop_settings') await tx.run(`DELETE FROM ${table}`)
-    else
-      await tx.run(
-        `DELETE FROM ${table} WHERE key NOT IN ${marksOf(EXCLUDED_SETTING_KEYS)}`,
-        EXCLUDED_SETTING_KEYS,
-      )
+    await tx.run(`DELETE FROM ${table} ${table === 'shop_settings' ? `WHERE ${IS_SHOP_SETTING}` : ''}`)
   }
 }
 
 async function readColumns(tx: Statements): Promise<Map<string, string[]>> {
   const columns = new Map<string, string[]>()
-  for (const table of BACKUP_TABLES) {
-    const found = await tx.getAll<{ name: string }>('SELECT name FROM pragma_table_info(?)', [table])
-    columns.set(
-      table,
-      found.map(({ name }) => name),
-    )
-  }
+  for (const table of BACKUP_TABLES) columns.set(table, await listColumns(tx, table))
   return columns
 }
 
@@ -117,7 +106,6 @@ function valueIn(table: string, value: unknown): SqlValue {
 }
 
 function insertSql({ table, columns, rowCount }: Batch): string {
-  return `INSERT INTO ${table} (${columns.join(', ')}) VALUES ${Array(rowCount).fill(marksOf(columns)).join(', ')}`
+  const marks = `(${columns.map(() => '?').join(', ')})`
+  return `INSERT INTO ${table} (${columns.join(', ')}) VALUES ${Array(rowCount).fill(marks).join(', ')}`
 }
-
-const marksOf = (values: readonly unknown[]) => `(${values.map(() => '?').join(', ')})`

@@ -9,6 +9,6 @@ export function runJob(job: BackupJob): Promise<JobResult> {
     worker.onmessage = ({ data }: MessageEvent<JobResult | Error>) =>
       data instanceof Error ? reject(data) : resolve(data)
     worker.onerror = (event) => reject(new Error(event.message || 'The backup worker did not start'))
-    worker.postMessage(job, job.kind === 'seal' ? [job.pages] : [])
+    worker.postMessage(job, job.kind === 'seal' ? [job.lines] : [])
   }).finally(() => worker.terminate())
 }

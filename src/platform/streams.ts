@@ -22,3 +22,34 @@ export async function* chunksOf<Chunk>(stream: ReadableStream<Chunk>): AsyncGene
     await reader.cancel().catch(() => undefined)
   }
 }
+
+/** All bytes of the stream in one piece, without ever holding them twice. */
+export async function joinChunks(
+  stream: ReadableStream<Uint8Array<ArrayBuffer>>,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const blocks: Uint8Array<ArrayBuffer>[] = []
+  let length = 0
+  for await (const chunk of chunksOf(stream)) {
+    for (let at = 0; at < chunk.length; ) {
+      if (length % BLOCK === 0) blocks.push(new Uint8Array(BLOCK))
+      const part = chunk.subarray(at, at + BLOCK - (length % BLOCK))
+      blocks.at(-1)?.set(part, length % BLOCK)
+      at += part.length
+      length += part.length
+    }
+  }
+  const whole = new Uint8Array(length)
+  for (const [index, block] of blocks.entries()) {
+    whole.set(block.subarray(0, length - index * BLOCK), index * BLOCK)
+    release(block.buffer)
+  }
+  return whole
+}
+
+/** In bytes: large enough for the system to get it back when it is released. */
+const BLOCK = 1 << 22
+
+/** Gives the memory back now, not when the garbage is next collected. The buffer is empty from then on. */
+export function release(buffer: ArrayBuffer & { transfer?(length: number): ArrayBuffer }): void {
+  buffer.transfer?.(0)
+}

@@ -43,20 +43,17 @@ test('another program reads what is written', async () => {
     row: { id, text: '🍵'.repeat(id % 30) },
   }))
   async function* rows() {
-    yield* [...ROWS, ...many]
+    for (const { table, row } of [...ROWS, ...many]) yield `${JSON.stringify({ t: table, r: row })}\n`
   }
   const random = (length: number) => new Uint8Array(length).fill(length)
   const bytes = await createBackup(meta, rows(), '7k2m-9qxw-4tbh-olzc', random)
 
-  const { manifest, text, lines } = readForeign(bytes, CODE)
+  const { manifest, lines } = readForeign(bytes, CODE)
   const kdf = { name: 'argon2id', t: 3, m: 32768, p: 1, salt: 'EBAQEBAQEBAQEBAQEBAQEA' }
   const head = { format: 'tokova-pocko-backup', formatVersion: 2 }
   expect(manifest).toBe(
     JSON.stringify({ ...head, ...meta, kdf, cipher: 'aes-256-gcm', nonce: 'DAwMDAwMDAwMDAwM' }, null, 2),
   )
-  expect(
-    text.startsWith('{"t":"products","r":{"id":"a","name":"Té\\n\\"🍵\\"","stock":1.5,"sku":null}}\n'),
-  ).toBe(true)
   expect(lines).toHaveLength(9001)
   expect(await outcomeOf(bytes)).toEqual([...ROWS, ...many])
 })

@@ -1,4 +1,5 @@
 import { decodeBase64Url, encodeBase64Url, utf8Encode } from '../../core/format/text-encoding'
+import { release } from '../../platform/streams'
 import { packArchive, unpackArchive } from './archive'
 import { BackupError } from './backup-error'
 import { type DeriveKey, deriveKey } from './derive-key'
@@ -25,7 +26,7 @@ const DEFAULT_KDF: KdfCost = { t: 3, m: 32_768, p: 1 }
  */
 export async function createBackup(
   meta: BackupMeta,
-  rows: AsyncIterable<RowPair>,
+  lines: AsyncIterable<string>,
   passphrase: string,
   random: RandomSource,
   { t, m, p }: KdfCost = DEFAULT_KDF,
@@ -43,12 +44,11 @@ export async function createBackup(
   const manifest = utf8Encode(JSON.stringify(contents, null, 2))
   const key = await deriveKey(passphrase, contents.kdf)
   if (!key) throw new Error('The key of the backup could not be derived')
-  const sealed = await crypto.subtle.encrypt(
-    cipherOf(nonce, manifest),
-    await importKey(key),
-    await packRows(rows),
-  )
-  return packArchive({ manifest, data: new Uint8Array(sealed) })
+  const packed = await packRows(lines)
+  const sealing = crypto.subtle.encrypt(cipherOf(nonce, manifest), await importKey(key), packed)
+  // The cipher has taken its copy.
+  release(packed.buffer)
+  return packArchive({ manifest, data: new Uint8Array(await sealing) })
 }
 
 export interface BackupFile {

@@ -1,5 +1,5 @@
 import { utf8Encode } from '../../core/format/text-encoding'
-import { chunksOf, streamOf } from '../../platform/streams'
+import { chunksOf, joinChunks, streamOf } from '../../platform/streams'
 import { BackupError } from './backup-error'
 import { membersOf } from './manifest'
 
@@ -10,11 +10,9 @@ export interface RowPair {
 
 type Bytes = Uint8Array<ArrayBuffer>
 
-const SLICE_CHARACTERS = 262_144
-
-/** One JSON line a row, gzipped as it comes: only the packed form is ever held whole. */
-export function packRows(rows: AsyncIterable<RowPair>): Promise<ArrayBuffer> {
-  return new Response(streamOf(slicesOf(rows)).pipeThrough(new CompressionStream('gzip'))).arrayBuffer()
+/** Gzips lines of the form `{"t":table,"r":row}` as they come: only the packed form is ever held whole. */
+export function packRows(lines: AsyncIterable<string>): Promise<Bytes> {
+  return joinChunks(streamOf(slicesOf(lines)).pipeThrough(new CompressionStream('gzip')))
 }
 
 // A shop's rows pack some ten to twenty times. A stream made to fill the device packs a thousand times.
@@ -59,16 +57,8 @@ function parseLine(line: string): RowPair {
   }
 }
 
-async function* slicesOf(rows: AsyncIterable<RowPair>): AsyncGenerator<Bytes> {
-  let text = ''
-  for await (const { table, row } of rows) {
-    text += `${JSON.stringify({ t: table, r: row })}\n`
-    if (text.length > SLICE_CHARACTERS) {
-      yield utf8Encode(text)
-      text = ''
-    }
-  }
-  yield utf8Encode(text)
+async function* slicesOf(texts: AsyncIterable<string>): AsyncGenerator<Bytes> {
+  for await (const text of texts) yield utf8Encode(text)
 }
 
 /** The browser unpacks all of a piece at once, whatever comes of it. In bytes. */
