@@ -31,8 +31,24 @@ export function useFocusLoad<Args extends readonly unknown[], Data extends Answe
   loader: (db: ShopDatabase, ...args: Args) => Promise<Data>,
   ...args: NoInfer<Args>
 ): Load<Data> {
+  return useLoad(FRESH_FOR, loader, args)
+}
+
+/** The same for answers that age with the clock: it loads each time that the page comes into view. */
+export function useEveryFocusLoad<Args extends readonly unknown[], Data extends Answer>(
+  loader: (db: ShopDatabase, ...args: Args) => Promise<Data>,
+  ...args: NoInfer<Args>
+): Load<Data> {
+  return useLoad(0, loader, args)
+}
+
+function useLoad<Args extends readonly unknown[], Data extends Answer>(
+  freshFor: number,
+  loader: (db: ShopDatabase, ...args: Args) => Promise<Data>,
+  args: Args,
+): Load<Data> {
   const db = useDatabase()
-  const [load] = useState(createFocusLoad<Data>)
+  const [load] = useState(() => createFocusLoad<Data>(freshFor))
   const state = useStore(load.state)
 
   const asked = [loader, args]
@@ -53,7 +69,7 @@ interface LoadState<Data> extends Omit<Load<Data>, 'reload'> {
 const FRESH_FOR = 60_000
 
 /** The loading behind one mounted page. A subject stands for what is loaded, by its identity. */
-export function createFocusLoad<Data>() {
+export function createFocusLoad<Data>(freshFor = FRESH_FOR) {
   const state = createStore<LoadState<Data>>(() => ({ ...NOTHING, loading: true }))
   let last: { subject: unknown; read: () => Promise<Data>; version: number; at: number } | undefined
 
@@ -79,7 +95,7 @@ export function createFocusLoad<Data>() {
     state,
     focus(subject: unknown, read: () => Promise<Data>): void {
       const isFresh =
-        last && last.subject === subject && last.version === dbVersion() && Date.now() - last.at < FRESH_FOR
+        last && last.subject === subject && last.version === dbVersion() && Date.now() - last.at < freshFor
       // After Back during a save, the read takes its turn behind that save and shows it.
       if (!isFresh || isWriting()) void run(subject, read)
     },

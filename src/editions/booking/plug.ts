@@ -9,4 +9,15 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  reports: {
+    lists: [
+      {
+        anyOf: ['services', 'staffName', 'appointments', 'sessions', 'queueTickets', 'workOrders'],
+        load: async () => ({
+          name: 'booking',
+          reports: (await import('./reports/booking-reports')).BOOKING_REPORTS,
+        }),
+      },
+    ],
+  },
 }

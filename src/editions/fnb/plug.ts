@@ -1,3 +1,12 @@
 import type { EditionPlug } from '../edition-plug'
 
-export const plug: EditionPlug = {}
+export const plug: EditionPlug = {
+  reports: {
+    lists: [
+      {
+        anyOf: ['orderType', 'tables', 'queue', 'orderTicket'],
+        load: async () => ({ name: 'fnb', reports: (await import('./reports/fnb-reports')).FNB_REPORTS }),
+      },
+    ],
+  },
+}

@@ -1,3 +1,15 @@
 import type { EditionPlug } from '../edition-plug'
 
-export const plug: EditionPlug = {}
+export const plug: EditionPlug = {
+  reports: {
+    lists: [
+      {
+        anyOf: ['rentals'],
+        load: async () => ({
+          name: 'rental',
+          reports: (await import('./reports/rental-reports')).RENTAL_REPORTS,
+        }),
+      },
+    ],
+  },
+}

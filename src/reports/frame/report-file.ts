@@ -5,3 +5,8 @@ export function reportFileName(base: string, range: DateRange, extension = 'csv'
   const lastDay = new Date(range.to - 1)
   return `laporan-${base}-${toIsoDate(new Date(range.from))}_${toIsoDate(lastDay)}.${extension}`
 }
+
+/** The name of the file of a report without a period: it carries a day, as a rule that of the export. */
+export function snapshotFileName(base: string, day = toIsoDate(new Date())): string {
+  return `laporan-${base}-${day}.csv`
+}

@@ -20,11 +20,14 @@ export interface ReportDef {
   descKey: TextKey
   icon: IconName
   tone: ToneName
-  group: (typeof REPORT_GROUPS)[number]
+  group: ReportGroup
   /** Every one of them has to be on. */
   requires?: readonly FeatureName[]
-  load(): Promise<ComponentType>
+  /** Fetches its page; a report without one is not built yet. */
+  load?(): Promise<ComponentType>
 }
+
+export type ReportGroup = (typeof REPORT_GROUPS)[number]
 
 /** In the order of the hub. */
 export const REPORT_GROUPS = [

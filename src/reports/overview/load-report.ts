@@ -1,6 +1,7 @@
 import { roundQty } from '../../catalog/products/quantities'
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
+import { localOffsetMs } from '../../core/format/day'
 import { groupRows, sumOf } from '../frame/row-sums'
 import { readSteadily } from '../frame/steady-reading'
 import { type GoodsRow, readOverviewRows } from './overview-store'
@@ -30,12 +31,6 @@ export interface OverviewReport {
   staff: { name: string; orders: number; revenue: number }[]
   /** Open debts, however old. */
   kasbon: { total: number; customers: number }
-}
-
-/** How far the local clock is ahead of UTC, in milliseconds. */
-export function localOffsetMs(date = new Date()): number {
-  // Adding 0 turns the negative zero of UTC itself into a plain one.
-  return -date.getTimezoneOffset() * 60_000 + 0
 }
 
 export async function loadReport(

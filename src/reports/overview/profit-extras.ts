@@ -8,6 +8,8 @@ export interface PlExtras {
   stockLoss?: number
 }
 
+export const plExtrasNet = (extras: PlExtras = {}) => (extras.konterIncome ?? 0) - (extras.stockLoss ?? 0)
+
 /** Parameters: from, to. A voided transaction earned nothing, whenever it was voided. */
 export const KONTER_INCOME_SQL = `
   SELECT COALESCE(SUM(profit), 0) AS income FROM konter_txns

@@ -37,4 +37,4 @@ export function cellWidth(width: number, columns: number, gap = 12): number {
   return Math.floor((width - gap * (columns - 1)) / columns)
 }
 
-const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))
+export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))

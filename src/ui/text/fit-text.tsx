@@ -1,8 +1,7 @@
-import { useLayoutEffect, useRef } from 'react'
 import type { Style } from '../../theme/style'
-import { usePosTheme } from '../../theme/tokens'
 import { Box } from '../layout/box'
 import { AppText, type AppTextProps } from './app-text'
+import { useRefit } from './use-refit'
 
 interface FitTextProps extends Omit<AppTextProps, 'children' | 'numberOfLines'> {
   text: string
@@ -12,36 +11,7 @@ interface FitTextProps extends Omit<AppTextProps, 'children' | 'numberOfLines'> 
 
 /** One line that shrinks until it fits, for figures whose length nobody knows. */
 export function FitText({ text, minScale, ...rest }: FitTextProps) {
-  const frame = useRef<HTMLDivElement>(null)
-  const { font } = usePosTheme()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another text or face has another length
-  useLayoutEffect(() => {
-    const box = frame.current
-    const line = box?.firstElementChild
-    if (!box || !(line instanceof HTMLElement)) return
-    // Exact widths: by the rounded ones of an element, half a pixel too much would cost the last digits.
-    const letters = document.createRange()
-    letters.selectNodeContents(line)
-    const excess = () => letters.getBoundingClientRect().width / box.getBoundingClientRect().width
-    const fit = () => {
-      line.style.fontSize = ''
-      const full = Number.parseFloat(getComputedStyle(line).fontSize)
-      let size = full
-      // Letters do not shrink exactly in proportion, so the first guess may be a little too large.
-      while (excess() > 1 && size > full * minScale) {
-        size = Math.max(full * minScale, size * Math.min(0.98, 1 / excess()))
-        line.style.fontSize = `${size}px`
-      }
-    }
-    const observer = new ResizeObserver(fit)
-    observer.observe(box)
-    // A face that arrives late has other widths.
-    document.fonts.addEventListener('loadingdone', fit)
-    return () => {
-      observer.disconnect()
-      document.fonts.removeEventListener('loadingdone', fit)
-    }
-  }, [text, minScale, font])
+  const frame = useRefit(text, (box) => shrinkToFit(box, minScale))
   return (
     <Box ref={frame} style={FRAME}>
       <AppText {...rest} numberOfLines={1}>
@@ -49,6 +19,23 @@ export function FitText({ text, minScale, ...rest }: FitTextProps) {
       </AppText>
     </Box>
   )
+}
+
+function shrinkToFit(box: HTMLElement, minScale: number) {
+  const line = box.firstElementChild
+  if (!(line instanceof HTMLElement)) return
+  // Exact widths: by the rounded ones of an element, half a pixel too much would cost the last digits.
+  const letters = document.createRange()
+  letters.selectNodeContents(line)
+  const excess = () => letters.getBoundingClientRect().width / box.getBoundingClientRect().width
+  line.style.fontSize = ''
+  const full = Number.parseFloat(getComputedStyle(line).fontSize)
+  let size = full
+  // Letters do not shrink exactly in proportion, so the first guess may be a little too large.
+  while (excess() > 1 && size > full * minScale) {
+    size = Math.max(full * minScale, size * Math.min(0.98, 1 / excess()))
+    line.style.fontSize = `${size}px`
+  }
 }
 
 const FRAME: Style = { width: '100%' }

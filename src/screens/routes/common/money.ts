@@ -24,12 +24,14 @@ export const routes: Routes = {
     area: 'money',
     icon: 'stats-chart',
     isWide: true,
+    load: async () => (await import('../../report/[id]')).ReportScreen,
   },
   'report/index': {
     title: 'rh.title',
     area: 'money',
     icon: 'stats-chart',
     isWide: true,
+    load: async () => (await import('../../report/index')).ReportHub,
   },
   'settings/payments': {
     title: 'paysetup.title',

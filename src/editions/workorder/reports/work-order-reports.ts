@@ -1,0 +1,58 @@
+import type { ReportDef } from '../../../reports/frame/report-slots'
+
+export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
+  {
+    id: 'wo-flow',
+    titleKey: 'rl.flow.title',
+    descKey: 'rl.flow.desc',
+    icon: 'swap-horizontal-outline',
+    tone: 'blue',
+    group: 'workorders',
+    requires: ['workOrders'],
+  },
+  {
+    id: 'wo-unclaimed',
+    titleKey: 'rl.unclaimed.title',
+    descKey: 'rl.unclaimed.desc',
+    icon: 'hourglass-outline',
+    tone: 'orange',
+    group: 'workorders',
+    requires: ['workOrders'],
+  },
+  {
+    id: 'wo-services',
+    titleKey: 'rl.services.title',
+    descKey: 'rl.services.desc',
+    icon: 'shirt-outline',
+    tone: 'teal',
+    group: 'workorders',
+    requires: ['workOrders'],
+  },
+  {
+    id: 'wo-turnaround',
+    titleKey: 'rl.turnaround.title',
+    descKey: 'rl.turnaround.desc',
+    icon: 'timer-outline',
+    tone: 'amber',
+    group: 'workorders',
+    requires: ['workOrders'],
+  },
+  {
+    id: 'wo-payments',
+    titleKey: 'rl.payments.title',
+    descKey: 'rl.payments.desc',
+    icon: 'cash-outline',
+    tone: 'green',
+    group: 'workorders',
+    requires: ['workOrders'],
+  },
+  {
+    id: 'wo-production',
+    titleKey: 'rl.production.title',
+    descKey: 'rl.production.desc',
+    icon: 'list-outline',
+    tone: 'violet',
+    group: 'workorders',
+    requires: ['workOrders'],
+  },
+]

@@ -1,0 +1,160 @@
+import { useState } from 'react'
+import type { Style } from '../../theme/style'
+import { Box } from '../../ui/layout/box'
+import { classNameOf } from '../../ui/layout/class-name'
+import { AppText } from '../../ui/text/app-text'
+import { useRefit } from '../../ui/text/use-refit'
+import { type FigureTone, useFigureTones } from './figure-tone'
+import { useRowRules } from './value-row'
+
+export interface TableColumn {
+  key: string
+  label: string
+  /** Its share of the width: 2 for the first column and 1 for the others, unless given. */
+  flex?: number
+  /** Left for the first column and right for the others, unless given. */
+  align?: 'left' | 'center' | 'right'
+}
+
+export interface TableRow {
+  key: string
+  cells: readonly Cell[]
+  /** Of the last cell. */
+  tone?: FigureTone | undefined
+}
+
+type Cell = string | number
+
+interface DataTableProps {
+  columns: readonly TableColumn[]
+  rows: readonly TableRow[]
+  total?: readonly Cell[] | undefined
+}
+
+/** A table of a report. No figure is broken or cut: a column takes the room that its amounts need. */
+export function DataTable({ columns, rows, total }: DataTableProps) {
+  const rules = useRowRules()
+  const tones = useFigureTones()
+  const [limit, setLimit] = useState(ROWS_AT_ONCE)
+  const frame = useRefit(rows, tighten)
+  const shares = columns.map(({ flex }, index) => flex ?? (index === 0 ? 2 : 1))
+  const allShares = shares.reduce((sum, share) => sum + share, 0)
+  const cellStyles = columns.map(({ align }, index) => [
+    CELL,
+    index === 0 ? ALIGNED[align ?? 'left'] : [ALIGNED[align ?? 'right'], AFTER_GAP],
+  ])
+  const spoken = (cells: readonly Cell[]) =>
+    cells.map((cell, index) => `${columns[index]?.label ?? ''} ${cell}`).join(', ')
+
+  return (
+    <Box ref={frame} style={FRAME}>
+      <AppText variant="caption" style={BODY}>
+        <table className={classNameOf(TABLE)}>
+          <thead>
+            <tr className={classNameOf(rules.head)}>
+              {columns.map(({ key, label }, index) => (
+                <th
+                  key={key}
+                  scope="col"
+                  className={classNameOf(cellStyles[index], HEAD)}
+                  style={{ width: `${(100 * (shares[index] ?? 1)) / allShares}%` }}
+                >
+                  <AppText variant="caption" tone="muted" style={HEAD_TEXT}>
+                    {label}
+                  </AppText>
+                </th>
+              ))}
+            </tr>
+          </thead>
+          <tbody>
+            {rows.slice(0, limit).map(({ key, cells, tone = 'default' }, place) => (
+              <tr
+                key={key}
+                ref={
+                  place === limit - ROWS_AHEAD ? whenSeen(() => setLimit(limit + ROWS_AT_ONCE)) : undefined
+                }
+                aria-label={spoken(cells)}
+                className={classNameOf(rules.row)}
+              >
+                {columns.map((column, index) => (
+                  <td
+                    key={column.key}
+                    className={classNameOf(
+                      cellStyles[index],
+                      wrappingOf(cells[index]),
+                      tone !== 'default' && index === columns.length - 1 && tones[tone],
+                    )}
+                  >
+                    {cells[index]}
+                  </td>
+                ))}
+              </tr>
+            ))}
+          </tbody>
+          {total && (
+            <tfoot>
+              <tr aria-label={spoken(total)} className={classNameOf(rules.total)}>
+                {columns.map(({ key }, index) => (
+                  <td key={key} className={classNameOf(cellStyles[index])}>
+                    <AppText variant="label" style={[TOTAL_TEXT, wrappingOf(total[index])]}>
+                      {total[index]}
+                    </AppText>
+                  </td>
+                ))}
+              </tr>
+            </tfoot>
+          )}
+        </table>
+      </AppText>
+    </Box>
+  )
+}
+
+// A catalogue of ten thousand rows is drawn as the reader gets there.
+const ROWS_AT_ONCE = 200
+const ROWS_AHEAD = 40
+
+const whenSeen = (onSeen: () => void) => (row: HTMLElement | null) => {
+  if (!row) return
+  const observer = new IntersectionObserver(
+    (entries) => entries.some(({ isIntersecting }) => isIntersecting) && onSeen(),
+    // A jump to the end of the page counts as having passed it.
+    { scrollMargin: '1000000px 0px 0px' },
+  )
+  observer.observe(row)
+  return () => observer.disconnect()
+}
+
+/** Smaller type first, then "Rp" on a line of its own; what is still too wide scrolls sideways. */
+function tighten(frame: HTMLElement) {
+  for (const [scale, amounts] of FITS) {
+    frame.style.setProperty('--table-scale', scale)
+    frame.style.setProperty('--table-amounts', amounts)
+    if (frame.scrollWidth <= frame.clientWidth) return
+  }
+}
+
+const FITS = [
+  ['1', 'nowrap'],
+  ['0.93', 'nowrap'],
+  ['0.86', 'nowrap'],
+  ['0.86', 'normal'],
+] as const
+
+const wrappingOf = (cell: Cell | undefined) => /^[-−+]? ?Rp [\d.]+$/.test(String(cell)) && AMOUNT
+const scaled = (pixels: number) => `calc(${pixels / 16}rem * var(--table-scale, 1))`
+
+const FRAME: Style = { overflowX: 'auto' }
+const BODY: Style = { fontSize: scaled(14), lineHeight: scaled(20) }
+const TABLE: Style = { width: '100%', borderCollapse: 'collapse' }
+const CELL: Style = { padding: '8px 0' }
+const AFTER_GAP: Style = { paddingLeft: 8 }
+const HEAD: Style = { paddingTop: 0, verticalAlign: 'bottom' }
+const HEAD_TEXT: Style = { display: 'block', fontSize: scaled(13) }
+const TOTAL_TEXT: Style = { fontSize: scaled(15) }
+const AMOUNT: Style = { whiteSpace: 'var(--table-amounts, nowrap)' }
+const ALIGNED = {
+  left: { textAlign: 'left' },
+  center: { textAlign: 'center' },
+  right: { textAlign: 'right' },
+} as const

@@ -1,0 +1,43 @@
+import { useT } from '../../i18n/use-t'
+import { shareTextFile } from '../../core/support/file-sharing'
+import type { Style } from '../../theme/style'
+import { Button } from '../../ui/controls/button'
+import { useShare } from '../../ui/controls/use-share'
+import { Box } from '../../ui/layout/box'
+
+export interface CsvExport {
+  filename: string
+  csv: string
+}
+
+interface ExportButtonProps {
+  /** Of the share sheet. */
+  title: string
+  exportCsv: () => CsvExport | Promise<CsvExport>
+  disabled: boolean
+}
+
+export function ExportButton({ title, exportCsv, disabled }: ExportButtonProps) {
+  const t = useT()
+  const share = useShare(
+    async () => {
+      const { filename, csv } = await exportCsv()
+      return shareTextFile(filename, csv, title)
+    },
+    { failureText: 'rs.exportFailed' },
+  )
+  return (
+    <Box style={AREA}>
+      <Button
+        label={t('rs.export')}
+        accessibilityHint={t('rs.exportHint')}
+        icon="share-outline"
+        variant="secondary"
+        disabled={disabled}
+        action={share}
+      />
+    </Box>
+  )
+}
+
+const AREA: Style = { maxWidth: 420, gap: 8 }

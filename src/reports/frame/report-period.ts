@@ -1,0 +1,64 @@
+import { type DateRange, dayAfter, parseIsoDate, rangeFor, shiftMonth } from '../../core/format/dates'
+import { DAY, startOfDay } from '../../core/format/day'
+
+/** In the order of the chips. */
+export const PERIOD_KEYS = ['today', 'yesterday', 'days7', 'days30', 'month', 'lastMonth', 'custom'] as const
+export type PeriodKey = (typeof PERIOD_KEYS)[number]
+export const DEFAULT_PERIOD: PeriodKey = 'days7'
+
+export interface PeriodChoice {
+  key: PeriodKey
+  /** As typed, also while they are no dates. */
+  customFrom: string
+  customTo: string
+}
+
+export type PeriodProblem = 'date' | 'order'
+export type ResolvedPeriod = { range: DateRange; problem: null } | { range: null; problem: PeriodProblem }
+
+/** The whole local days that a choice stands for. */
+export function resolvePeriod({ key, customFrom, customTo }: PeriodChoice, now: Date): ResolvedPeriod {
+  return key === 'custom'
+    ? resolveCustomPeriod(customFrom, customTo)
+    : { range: namedRange(key, now), problem: null }
+}
+
+/** From the first typed day to the end of the last one. */
+export function resolveCustomPeriod(fromText: string, toText: string): ResolvedPeriod {
+  const first = parseReportDate(fromText)
+  const last = parseReportDate(toText)
+  if (!first || !last) return { range: null, problem: 'date' }
+  if (last < first) return { range: null, problem: 'order' }
+  return { range: { from: first.getTime(), to: dayAfter(last, 1) }, problem: null }
+}
+
+/** What a period is compared with. The running month meets the same days of the last one. */
+export function previousRange(key: PeriodKey, range: DateRange, now: Date): DateRange {
+  if (key === 'lastMonth') return { from: shiftMonth(range.from, -1), to: range.from }
+  if (key === 'month') {
+    const from = shiftMonth(range.from, -1)
+    return { from, to: Math.min(range.from, dayAfter(new Date(from), now.getDate())) }
+  }
+  return { from: dayAfter(new Date(range.from), -rangeDays(range)), to: range.from }
+}
+
+export function rangeDays({ from, to }: DateRange): number {
+  return Math.max(1, Math.round((to - from) / DAY))
+}
+
+/** The days of the range that have begun by the end of today; at least one. */
+export function elapsedDays({ from, to }: DateRange, now: Date | number): number {
+  return rangeDays({ from, to: Math.min(to, startOfDay(now) + DAY) })
+}
+
+function namedRange(key: Exclude<PeriodKey, 'custom'>, now: Date): DateRange {
+  if (key === 'yesterday') return { from: dayAfter(now, -1), to: startOfDay(now) }
+  if (key === 'days30') return { from: dayAfter(now, -29), to: dayAfter(now, 1) }
+  return rangeFor(key === 'days7' ? 'week' : key, now)
+}
+
+// "0226" is a slip of the finger, and would be a chart of twenty thousand months.
+function parseReportDate(text: string): Date | null {
+  const date = parseIsoDate(text)
+  return date && date.getFullYear() >= 2000 && date.getFullYear() <= 2100 ? date : null
+}

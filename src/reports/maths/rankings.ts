@@ -1,0 +1,62 @@
+export interface ProductFigures {
+  name: string
+  qty: number
+  revenue: number
+  /** Null when some of its sales have no cost. */
+  cost: number | null
+}
+
+export type ProductMetric = 'qty' | 'revenue' | 'margin'
+
+/** The best products; by margin, those of unknown cost come last. */
+export function rankProducts<Row extends ProductFigures>(
+  rows: readonly Row[],
+  metric: ProductMetric,
+  count = 10,
+): Row[] {
+  const scoreOf = (row: Row) => {
+    if (metric !== 'margin') return row[metric]
+    return row.cost === null ? -Number.MAX_VALUE : row.revenue - row.cost
+  }
+  return [...rows]
+    .sort((a, b) => scoreOf(b) - scoreOf(a) || b.revenue - a.revenue || byName(a, b))
+    .slice(0, count)
+}
+
+/** The slowest of those that sold at all. */
+export function slowProducts<Row extends Omit<ProductFigures, 'cost'>>(
+  rows: readonly Row[],
+  count = 10,
+): Row[] {
+  return rows
+    .filter(({ qty }) => qty > 0)
+    .sort((a, b) => a.qty - b.qty || a.revenue - b.revenue || byName(a, b))
+    .slice(0, count)
+}
+
+/** A fraction of the revenue. */
+export function productMargin({ revenue, cost }: Pick<ProductFigures, 'revenue' | 'cost'>): number | null {
+  return cost === null || revenue <= 0 ? null : (revenue - cost) / revenue
+}
+
+interface Part {
+  key: string
+  label: string
+  value: number
+}
+
+/** At most `count` parts, largest first; the last one then stands for all the rest. */
+export function topWithOthers<Item extends Part>(
+  items: readonly Item[],
+  count: number,
+  label: string,
+): (Item | (Part & { [Field in Exclude<keyof Item, keyof Part>]?: undefined }))[] {
+  const sorted = [...items].sort((a, b) => b.value - a.value)
+  if (sorted.length <= count) return sorted
+  const value = sorted.slice(count - 1).reduce((sum, item) => sum + item.value, 0)
+  const absent: { [Field in Exclude<keyof Item, keyof Part>]?: undefined } = {}
+  return [...sorted.slice(0, count - 1), { ...absent, key: '__others', label, value }]
+}
+
+const collator = new Intl.Collator()
+const byName = (a: { name: string }, b: { name: string }) => collator.compare(a.name, b.name)

@@ -1,0 +1,83 @@
+import { type DateRange, twoDigits } from '../../core/format/dates'
+import { dayIndex } from '../../core/format/day'
+import type { Locale } from '../../i18n/locale'
+import { calendarDate, dayDetail, dayLabel, monthName } from './date-texts'
+
+export type BucketUnit = 'day' | 'week' | 'month'
+
+export interface DaySales {
+  /** A day index. */
+  day: number
+  orders: number
+  revenue: number
+}
+
+export interface TrendBucket {
+  key: string
+  /** Short, for the axis. */
+  label: string
+  /** Long, for the readout and the table. */
+  detail: string
+  revenue: number
+  orders: number
+}
+
+const DAY_LIMIT = 45
+const WEEK_LIMIT = 180
+
+export function bucketUnitFor(days: number): BucketUnit {
+  if (days <= DAY_LIMIT) return 'day'
+  return days <= WEEK_LIMIT ? 'week' : 'month'
+}
+
+/** The whole range by day, week or month, oldest first; stretches without sales are there with zeros. */
+export function bucketTrend(
+  daily: readonly DaySales[],
+  range: DateRange,
+  offsetMs: number,
+  locale: Locale,
+): { unit: BucketUnit; buckets: TrendBucket[] } {
+  const first = dayIndex(range.from, offsetMs)
+  const last = dayIndex(range.to - 1, offsetMs)
+  const unit = bucketUnitFor(last - first + 1)
+  const rows = new Map(daily.map((row) => [row.day, row]))
+  const buckets = new Map<string, TrendBucket>()
+  for (let day = first; day <= last; day++) {
+    const names = bucketNames(unit, day, last, locale)
+    const bucket = buckets.get(names.key) ?? { ...names, revenue: 0, orders: 0 }
+    bucket.revenue += rows.get(day)?.revenue ?? 0
+    bucket.orders += rows.get(day)?.orders ?? 0
+    buckets.set(names.key, bucket)
+  }
+  return { unit, buckets: [...buckets.values()] }
+}
+
+/** The first of the bars or points with the highest value, and its place. */
+export function peakOf<Item extends { value: number }>(
+  items: readonly Item[],
+): (Item & { index: number }) | undefined {
+  let peak: (Item & { index: number }) | undefined
+  for (const [index, item] of items.entries()) {
+    if (!peak || item.value > peak.value) peak = { ...item, index }
+  }
+  return peak
+}
+
+/** The names of the bucket that begins on the day. A week is named by the days that the range has of it. */
+function bucketNames(unit: BucketUnit, day: number, lastDay: number, locale: Locale) {
+  const date = calendarDate(day)
+  if (unit === 'month') {
+    const year = date.getUTCFullYear()
+    const month = monthName(date.getUTCMonth(), locale)
+    const key = `${year}-${twoDigits(date.getUTCMonth() + 1)}`
+    return { key, label: `${month} ${twoDigits(year % 100)}`, detail: `${month} ${year}` }
+  }
+  const label = dayLabel(day, locale)
+  if (unit === 'day') return { key: String(day), label, detail: dayDetail(day, locale) }
+  const monday = day - ((date.getUTCDay() + 6) % 7)
+  return {
+    key: String(monday),
+    label,
+    detail: `${label} – ${dayLabel(Math.min(monday + 6, lastDay), locale)}`,
+  }
+}
