@@ -1,6 +1,7 @@
 import type { Role } from '../../src/core/access/permissions'
 import { addCashier, listCashiers } from '../../src/core/access/user-store'
 import type { ShopDatabase, Statements } from '../../src/core/database/database'
+import { hasFeature } from '../../src/core/edition/features'
 import { isReachable } from '../../src/core/routes/route-guards'
 import { ROUTE_RULES, type RouteName, type RouteRule } from '../../src/core/routes/route-table'
 import { useAppStore } from '../../src/core/shop/app-store'
@@ -10,12 +11,15 @@ import { shopState } from '../../src/core/shop/start-up'
 import { lastError } from '../../src/core/support/last-error'
 import { applyDemoSet } from '../../src/demo/apply-demo-set'
 import { loadDemoSet } from '../../src/demo/demo-sets'
+import type { EditionPlug } from '../../src/editions/edition-plug'
 import { setSerialLink } from '../../src/platform/current-serial-link'
 import type { Navigator } from '../../src/platform/navigation/navigator'
 import { pathOf } from '../../src/platform/navigation/paths'
 import { topOf } from '../../src/platform/navigation/stack'
 import type { SerialLink } from '../../src/platform/serial-link'
+import { reportsOf, visibleReports } from '../../src/reports/report-registry'
 import { appNavigator } from '../../src/screens/frame/app-navigator'
+import { loadSlots } from '../../src/screens/frame/slots'
 import { CASHIER_PIN, OWNER_PIN } from './steps'
 
 /** This file runs in the page, beside the app and on the app's own modules; `Shop` is its other end. */
@@ -84,7 +88,7 @@ export function open(path: string): void {
 }
 
 /** The address of every page that the user can reach; one that takes an id comes with an unknown one and as new. */
-export function reachablePaths(): string[] {
+export async function reachablePaths(): Promise<string[]> {
   const rules: [string, RouteRule][] = Object.entries(ROUTE_RULES)
   const paths = rules.flatMap(([name, { needs = [] }]) => {
     const names = name.includes('[id]') ? ['id', ...needs] : needs
@@ -93,7 +97,16 @@ export function reachablePaths(): string[] {
       .filter((params) => isRoute(name) && isReachable(name, useAppStore.getState(), params))
       .map((params) => pathOf(name, params))
   })
-  return [...new Set(paths)]
+  return [...new Set(paths), ...(await reportPaths())]
+}
+
+/** The address of every report that the user's hub lists. */
+export async function reportPaths(): Promise<string[]> {
+  const plugs = import.meta.glob<EditionPlug>('../../src/editions/*/plug.ts', { eager: true, import: 'plug' })
+  const reports = reportsOf(await loadSlots(Object.values(plugs), 'reports'))
+  return visibleReports(hasFeature, reports)
+    .filter(({ id }) => isReachable('report/[id]', useAppStore.getState(), { id }))
+    .map(({ id }) => pathOf('report/[id]', { id }))
 }
 
 /** Lays a page over the present one, as a button in its header would. */

@@ -1,5 +1,5 @@
-import { useT } from '../../i18n/use-t'
 import { shareTextFile } from '../../core/support/file-sharing'
+import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { useShare } from '../../ui/controls/use-share'

@@ -1,4 +1,4 @@
-import { Activity, useEffect, useState } from 'react'
+import { Activity, type ComponentType, useEffect, useState } from 'react'
 import { useAppStore } from '../../core/shop/app-store'
 import { NavigationContext, type Page, PageContext } from '../../platform/navigation/page'
 import { POS_THEME_IDS } from '../../theme/looks'
@@ -22,9 +22,9 @@ import { TextSamples } from './text-samples'
 
 /**
  * Every piece of the kit in every state, for the people who build with it. The address chooses too:
- * `?part=fields&posTheme=compact&colorMode=dark&locale=en&size=150`.
+ * `?part=fields&posTheme=compact&colorMode=dark&locale=en&size=150`. `more` are the pieces of higher floors.
  */
-export function KitGallery() {
+export function KitGallery({ more }: { more: readonly (readonly [name: string, samples: ComponentType])[] }) {
   usePageTheme()
   useScrollKeys()
   const [address, setAddress] = useState(() => Object.fromEntries(new URLSearchParams(location.search)))
@@ -36,7 +36,8 @@ export function KitGallery() {
     }))
     document.documentElement.style.fontSize = address.size ? `${address.size}%` : ''
   }, [address])
-  const part = PARTS.find(([name]) => name === address.part) ?? PARTS[0]
+  const parts = [...PARTS, ...more]
+  const part = parts.find(([name]) => name === address.part) ?? PARTS[0]
   const Samples = part[1]
 
   return (
@@ -44,7 +45,7 @@ export function KitGallery() {
       <PageContext value={SAMPLE_PAGE}>
         <Box style={FRAME}>
           <Row style={CONTROLS}>
-            {Object.entries(CHOICES).map(([name, values]) => (
+            {Object.entries({ part: parts.map(([name]) => name), ...CHOICES }).map(([name, values]) => (
               <select
                 key={name}
                 aria-label={name}
@@ -85,7 +86,6 @@ const PARTS = [
 ] as const
 
 const CHOICES: Record<string, readonly string[]> = {
-  part: PARTS.map(([name]) => name),
   posTheme: POS_THEME_IDS,
   colorPalette: COLOR_PALETTES,
   colorMode: ['light', 'dark'],

@@ -1,9 +1,0 @@
-import { createRoot } from 'react-dom/client'
-import { loadTexts } from '../../i18n/translate'
-import { loadFonts } from '../../theme/font-faces'
-import { KitGallery } from './kit-gallery'
-
-await Promise.all([loadFonts(), loadTexts('id'), loadTexts('en')])
-
-const root = document.getElementById('root')
-if (root) createRoot(root).render(<KitGallery />)
