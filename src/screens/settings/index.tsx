@@ -2,10 +2,13 @@ import { EDITION_SWITCHER } from '../../core/edition/build-constants'
 import { editionName } from '../../core/edition/editions'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
+import { DemoDialogs } from '../../demo/demo-dialogs'
+import { useDemoRunner } from '../../demo/use-demo-runner'
 import { useTermT } from '../../i18n/use-t'
 import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
+import { MessageLine } from '../../ui/feedback/notice'
 import { Grid } from '../../ui/layout/grid'
 import { ListRow, ListSection } from '../../ui/lists/list-rows'
 import { HeroGradient } from '../../ui/page/hero-gradient'
@@ -18,6 +21,7 @@ export function SettingsScreen() {
   const t = useTermT()
   const { push } = useNavigate()
   const wasNeverBackedUp = useAppStore(({ settings }) => settings.lastBackupAt === 0)
+  const demo = useDemoRunner()
   return (
     <Screen scroll edges={['bottom']}>
       <ShopBand />
@@ -52,6 +56,7 @@ export function SettingsScreen() {
             badge={wasNeverBackedUp ? t('more.backupNever') : undefined}
             onPress={() => push('backup')}
           />
+          <ListRow icon="flask-outline" title={t('demo.row')} onPress={demo.ask} />
           <ListRow
             icon="cloud-download-outline"
             title={t('polish.updates.title')}
@@ -74,7 +79,9 @@ export function SettingsScreen() {
           )}
         </ListSection>
       </Grid>
+      <MessageLine message={demo.message} />
       <TokovaLogo height={20} style={LOGO} />
+      <DemoDialogs runner={demo} />
     </Screen>
   )
 }

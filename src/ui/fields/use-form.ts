@@ -42,7 +42,7 @@ type Marked = { error: string | null }
 /** The draft, the errors and the saving behind `FormPage` and `FormSheet`. */
 export function useForm<Draft extends object>(
   { start, check, onSave, ...options }: FormRules<Draft>,
-  onSaved: () => void,
+  onSaved?: () => void,
 ): { form: Form<Draft>; save: Action; isSaved: boolean } {
   const [draft, setDraft] = useState(start)
   const [refusal, setRefusal] = useState<{ of: Draft; errors: FormErrors<Draft> } | null>(null)
@@ -66,7 +66,7 @@ export function useForm<Draft extends object>(
     if (isRefused) return
     lastSaved.current = draft
     setSaved(draft)
-    onSaved()
+    onSaved?.()
   }, options)
 
   const errors: FormErrors<Draft> = {

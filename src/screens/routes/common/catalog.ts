@@ -48,6 +48,7 @@ export const routes: Routes = {
     title: 'codes.title',
     area: 'catalog',
     icon: 'barcode-outline',
+    load: async () => (await import('../../settings/catalog')).CatalogSettingsScreen,
   },
   'stock/[id]': {
     title: 'stock.title',

@@ -37,11 +37,13 @@ export const routes: Routes = {
     title: 'paysetup.title',
     area: 'money',
     icon: 'wallet-outline',
+    load: async () => (await import('../../settings/payments')).PaymentSetupScreen,
   },
   'settings/tax': {
     title: 'tax.title',
     area: 'money',
     icon: 'calculator-outline',
+    load: async () => (await import('../../settings/tax')).TaxSettingsScreen,
   },
   shift: {
     title: 'shift.title',

@@ -39,5 +39,6 @@ export const routes: Routes = {
     title: 'membership.title',
     area: 'people',
     icon: 'ribbon-outline',
+    load: async () => (await import('../../settings/membership')).MembershipSettingsScreen,
   },
 }

@@ -97,11 +97,13 @@ export const routes: Routes = {
     title: 'shop.title',
     area: 'settings',
     icon: 'storefront-outline',
+    load: async () => (await import('../../settings/shop')).ShopSettingsScreen,
   },
   'settings/staff': {
     title: 'staff.title',
     area: 'settings',
     icon: 'people-outline',
+    load: async () => (await import('../../settings/staff')).StaffScreen,
   },
   'settings/updates': {
     title: 'polish.updates.title',
