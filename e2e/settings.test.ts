@@ -11,7 +11,7 @@ test('an empty shop gets its demo data after a plain question', async ({ openSho
   await shop.open('/settings')
   await button(page, 'Isi data contoh').click()
   await button(page, 'Isi data').dblclick()
-  await expect(page.getByText(/9 produk, 16 batch/)).toBeVisible()
+  await expect(page.getByText(/9 produk, 16 batch/)).toBeInViewport({ ratio: 1 })
   await shop.expectBalancedBooks()
 })
 
@@ -44,6 +44,9 @@ test('a shop with records is replaced only after the PIN, and a failure leaves i
   await expect(page.getByRole('progressbar', { name: 'Mengisi data…' })).toBeVisible()
   await expect(page.getByText(/20 produk/)).toBeVisible({ timeout: 60_000 })
   expect(await names()).toHaveLength(20)
+  expect(await shop.db.getFirst('SELECT data FROM product_images')).toEqual({
+    data: expect.stringMatching(/^data:image\/jpeg;base64,/),
+  })
   await shop.expectBalancedBooks()
 })
 
@@ -133,7 +136,7 @@ test('the logo is kept at once, the profile by its button', async ({ openShop, p
   const chooser = page.waitForEvent('filechooser')
   await button(page, 'Choose photo').click()
   await (await chooser).setFiles('assets/editions/retail/icon-192.png')
-  await page.getByRole('dialog').locator('[data-footer]').getByRole('button').first().click()
+  await button(page, 'Use photo').click()
   await expect(page.getByRole('img', { name: 'Shop logo' })).toBeVisible()
   expect(await loadSettings(shop.db)).toMatchObject({
     shopName: 'Warung Bu Rina',

@@ -1,5 +1,7 @@
+import type { Style } from '../theme/style'
 import { ChipGroup } from '../ui/controls/chips'
-import { Field } from '../ui/fields/field'
+import { FieldLabel } from '../ui/fields/field'
+import { Box } from '../ui/layout/box'
 import { AppText } from '../ui/text/app-text'
 
 interface SettingChipsProps<Value> {
@@ -23,7 +25,8 @@ export function SettingChips<Value extends string | number>({
   onChange,
 }: SettingChipsProps<Value>) {
   return (
-    <Field label={label}>
+    <Box style={GROUP}>
+      <FieldLabel label={label} />
       <ChipGroup
         label={label}
         options={choices.map((choice) => ({ value: choice, label: labelOf(choice) }))}
@@ -33,6 +36,8 @@ export function SettingChips<Value extends string | number>({
       <AppText variant="caption" tone="secondary">
         {body}
       </AppText>
-    </Field>
+    </Box>
   )
 }
+
+const GROUP: Style = { gap: 8, paddingBlock: 4 }

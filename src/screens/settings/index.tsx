@@ -9,6 +9,7 @@ import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { MessageLine } from '../../ui/feedback/notice'
+import { Box } from '../../ui/layout/box'
 import { Grid } from '../../ui/layout/grid'
 import { ListRow, ListSection } from '../../ui/lists/list-rows'
 import { HeroGradient } from '../../ui/page/hero-gradient'
@@ -79,7 +80,11 @@ export function SettingsScreen() {
           )}
         </ListSection>
       </Grid>
-      <MessageLine message={demo.message} />
+      {demo.message && (
+        <Box ref={bringIntoView}>
+          <MessageLine message={demo.message} />
+        </Box>
+      )}
       <TokovaLogo height={20} style={LOGO} />
       <DemoDialogs runner={demo} />
     </Screen>
@@ -99,6 +104,11 @@ function ShopBand() {
       </AppText>
     </HeroGradient>
   )
+}
+
+// On a phone the end of the menu is out of sight.
+function bringIntoView(element: HTMLElement | null) {
+  element?.scrollIntoView({ block: 'center' })
 }
 
 const LOGO: Style = { alignSelf: 'center', opacity: 0.85 }

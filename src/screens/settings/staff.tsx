@@ -7,9 +7,9 @@ import { useAppStore } from '../../core/shop/app-store'
 import { useLocale, useT } from '../../i18n/use-t'
 import { type CashierDraft, cashierDraftOf, NEW_CASHIER } from '../../settings/staff/cashier-draft'
 import { Button } from '../../ui/controls/button'
-import { Notice } from '../../ui/feedback/notice'
 import { RecordRow } from '../../ui/lists/record-row'
 import { ListPage } from '../../ui/page/list-page'
+import { AppText } from '../../ui/text/app-text'
 import { CashierForm } from './_staff/cashier-form'
 
 /** The cashiers' accounts. The form of one takes the place of the list. */
@@ -40,7 +40,11 @@ export function StaffScreen() {
         />
       )}
       empty={{ art: 'customers', title: t('staff.emptyTitle'), body: t('staff.emptyBody') }}
-      below={() => <Notice icon="lock-closed-outline" text={t('staff.limitedNote')} />}
+      below={() => (
+        <AppText variant="caption" tone="secondary">
+          {t('staff.limitedNote')}
+        </AppText>
+      )}
       footer={<Button label={t('staff.add')} onPress={() => setStart(NEW_CASHIER)} />}
     />
   )

@@ -50,8 +50,8 @@ export function BankAccounts() {
               <RecordRow
                 key={account.id}
                 plain
-                title={account.bankName}
-                subtitle={[groupAccountNo(account.accountNo), account.accountName]}
+                title={`${account.bankName} ${groupAccountNo(account.accountNo)}`}
+                subtitle={account.accountName}
                 trailing={
                   <Row>
                     <IconButton

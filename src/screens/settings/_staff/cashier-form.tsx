@@ -4,6 +4,7 @@ import { removeCashier } from '../../../core/access/user-store'
 import { useDatabase } from '../../../core/database/database-context'
 import type { TextKey } from '../../../i18n/dictionaries'
 import { useT } from '../../../i18n/use-t'
+import { useSystemBack } from '../../../platform/use-system-back'
 import { SettingChips } from '../../../settings/setting-chips'
 import { type CashierDraft, type CashierProblem, saveCashier } from '../../../settings/staff/cashier-draft'
 import type { Style } from '../../../theme/style'
@@ -36,6 +37,7 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
     },
     onClose,
   )
+  useSystemBack(() => save.busy || onClose())
 
   return (
     <Screen
