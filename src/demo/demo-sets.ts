@@ -1,5 +1,5 @@
 import type { ShopDatabase } from '../core/database/database'
-import { EDITION } from '../core/edition/editions'
+import { editionDemo } from '../core/edition/editions'
 import type { SettingsPatch, ShopSettings } from '../core/shop/settings-store'
 import type { TextKey } from '../i18n/dictionaries'
 import type { DemoSeedOptions } from './seed-frame'
@@ -28,7 +28,7 @@ export interface DemoResult {
 
 /** The demo set of this edition, or null where there is none. */
 export async function loadDemoSet(): Promise<DemoSet | null> {
-  return DEMO_SETS[`./${EDITION}/demo-set.ts`]?.() ?? null
+  return DEMO_SETS[`./${editionDemo().toLowerCase()}/demo-set.ts`]?.() ?? null
 }
 
 // A build narrows this pattern to its own trade: see scripts/own-trade-plugin.ts.

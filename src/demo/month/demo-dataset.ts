@@ -8,7 +8,7 @@ import { timeDaysAgo } from '../seed-frame'
 import { DEFAULT_EXPENSES, type DemoCatalog, type DemoExpense } from './demo-catalog'
 import type { DemoEvent, DemoLine, DemoSale } from './demo-events'
 
-export const DEMO_DAYS = 30
+const DEMO_DAYS = 30
 export const DEMO_SEED = 20261004
 
 export interface DemoDataset extends Pick<DemoCatalog, 'categories' | 'products' | 'customers'> {
