@@ -4,6 +4,7 @@ import { newId } from '../../core/database/ids'
 import { useAppStore } from '../../core/shop/app-store'
 import type { CartCoupon } from '../../customers/coupons/coupon-rules'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
+import { guardUnload } from '../../platform/unload-guard'
 import {
   type AddProductOptions,
   addCustomItem,
@@ -152,6 +153,9 @@ useCartStore.subscribe((state, previous) => {
   if (state.removed && state.removed === previous.removed && state.cart !== previous.cart)
     state.forgetRemoval()
 })
+
+// The cart lives in memory only.
+useCartStore.subscribe(({ cart }) => guardUnload(cart.lines.length > 0))
 
 // Points pay what they are worth now. Without membership no control is left to take them back, and no
 // sale could be stored with them.

@@ -3,6 +3,7 @@ import { hasFeature } from '../../core/edition/features'
 import { getArenaReceipt } from '../../editions/arena/sale/arena-receipt-store'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
+import { orderContainerDeposit, orderDeliveryAddress } from '../../editions/trade/sale/trade-sale-store'
 import type { ContainerReceiptBlock, ReceiptData } from './receipt-data'
 
 /** What the editions add to a receipt. */
@@ -17,7 +18,7 @@ export async function loadReceiptBlocks(db: Statements, orderId: string): Promis
     arena: hasFeature('timeBilling') ? await getArenaReceipt(db, orderId) : null,
     downPayment: await downPaymentOf(db, orderId),
     containers: hasFeature('containers') ? await containersOf(db, orderId) : null,
-    deliveryAddress: hasFeature('delivery') ? await deliveryAddressOf(db, orderId) : null,
+    deliveryAddress: hasFeature('delivery') ? await orderDeliveryAddress(db, orderId) : null,
     gold: hasFeature('goldPricing') ? await goldReceiptExtras(db, orderId) : null,
   }
 }
@@ -32,21 +33,12 @@ async function downPaymentOf(db: Statements, orderId: string): Promise<number> {
 }
 
 async function containersOf(db: Statements, orderId: string): Promise<ContainerReceiptBlock | null> {
-  const counts = await db.getFirst<ContainerReceiptBlock>(
+  const counts = await db.getFirst<{ swap: number; fresh: number }>(
     `SELECT COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'SWAP'), 0) AS swap,
-       COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'NEW'), 0) AS fresh,
-       (SELECT COALESCE(SUM(deposit_amount), 0) FROM container_loans
-         WHERE order_id = ?1 AND deleted_at IS NULL) AS deposit
+       COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'NEW'), 0) AS fresh
      FROM order_items WHERE order_id = ?1`,
     [orderId],
   )
-  return counts && (counts.swap !== 0 || counts.fresh !== 0) ? counts : null
-}
-
-async function deliveryAddressOf(db: Statements, orderId: string): Promise<string | null> {
-  const row = await db.getFirst<{ address: string | null }>(
-    'SELECT delivery_address AS address FROM orders WHERE id = ? AND delivery_status IS NOT NULL',
-    [orderId],
-  )
-  return row?.address ?? null
+  if (!counts || (counts.swap === 0 && counts.fresh === 0)) return null
+  return { ...counts, deposit: await orderContainerDeposit(db, orderId) }
 }

@@ -6,7 +6,7 @@ import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
 import { TableBillError } from '../sale/table-bill-error'
 import { mergeCarts } from './merge-bills'
 import { splitCart, splitShare, takeFromPicks } from './split-bill'
-import { stockKeys, stockShortfalls } from './stock-shortfalls'
+import { stockKeys, stockShortfalls } from '../sale/stock-shortfalls'
 
 let keys = 0
 const newKey = () => `new-${++keys}`

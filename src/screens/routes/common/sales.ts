@@ -14,12 +14,14 @@ export const routes: Routes = {
     title: 'cart.title',
     area: 'sales',
     icon: 'cart-outline',
+    load: async () => (await import('../../cart')).CartScreen,
   },
   held: {
     title: 'held.title',
     area: 'sales',
     icon: 'pause-circle-outline',
     isWide: true,
+    load: async () => (await import('../../held')).HeldOrdersScreen,
   },
   payment: {
     title: 'payment.title',

@@ -1,0 +1,28 @@
+import type { Statements } from '../../../core/database/database'
+
+/** Null for a customer who has none, or is gone. */
+export async function getCustomerAddress(db: Statements, customerId: string): Promise<string | null> {
+  const row = await db.getFirst<{ address: string | null }>(
+    'SELECT address FROM customers WHERE id = ? AND deleted_at IS NULL',
+    [customerId],
+  )
+  return row?.address?.trim() || null
+}
+
+/** Null for a sale that is not delivered. */
+export async function orderDeliveryAddress(db: Statements, orderId: string): Promise<string | null> {
+  const row = await db.getFirst<{ address: string | null }>(
+    'SELECT delivery_address AS address FROM orders WHERE id = ? AND delivery_status IS NOT NULL',
+    [orderId],
+  )
+  return row?.address ?? null
+}
+
+/** What was taken with a sale for the containers that it lent. */
+export async function orderContainerDeposit(db: Statements, orderId: string): Promise<number> {
+  const row = await db.getFirst<{ deposit: number }>(
+    'SELECT COALESCE(SUM(deposit_amount), 0) AS deposit FROM container_loans WHERE order_id = ? AND deleted_at IS NULL',
+    [orderId],
+  )
+  return row?.deposit ?? 0
+}
