@@ -54,9 +54,12 @@ export function HeldOrdersScreen() {
     load(result.cart, result.heldOrderId)
     navigate.replace('cart')
   }
-  const resume = useAction((id: string, acceptsLoss: boolean) => withCartLock(() => resumeOrder(id, acceptsLoss)), {
-    refusals: [SALE_REFUSALS],
-  })
+  const resume = useAction(
+    (id: string, acceptsLoss: boolean) => withCartLock(() => resumeOrder(id, acceptsLoss)),
+    {
+      refusals: [SALE_REFUSALS],
+    },
+  )
 
   async function deleteChosen() {
     await deleteHeldOrder(db, chosenId)
@@ -106,7 +109,11 @@ export function HeldOrdersScreen() {
         onConfirm={() => withCartLock(deleteChosen)}
         onCancel={close}
       />
-      <HoldingLossDialog visible={question === 'ask-first'} onConfirm={() => void resume.run(chosenId, true)} onCancel={close} />
+      <HoldingLossDialog
+        visible={question === 'ask-first'}
+        onConfirm={() => void resume.run(chosenId, true)}
+        onCancel={close}
+      />
       <ConfirmDialog
         visible={question === 'needs-rate'}
         title={t('emas.gateTitle')}
@@ -141,7 +148,11 @@ function OrderFacts({ order }: { order: HeldOrderSummary }) {
       </Box>
       <Box style={FIGURES}>
         <AppText variant="label">{formatRupiah(order.grandTotal)}</AppText>
-        <StatusChip tone="warning" icon="time-outline" label={t('held.items', { count: formatQty(order.itemCount, locale) })} />
+        <StatusChip
+          tone="warning"
+          icon="time-outline"
+          label={t('held.items', { count: formatQty(order.itemCount, locale) })}
+        />
       </Box>
     </Row>
   )

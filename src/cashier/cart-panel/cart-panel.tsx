@@ -66,13 +66,23 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
             <Box style={[COLUMN, CONTENT]}>
               {!embedded && head}
               {serviceLink && (
-                <Notice tone="accent" icon="link-outline" text={t(`booking.link.${serviceLink.kind}`, { label: serviceLink.label })} />
+                <Notice
+                  tone="accent"
+                  icon="link-outline"
+                  text={t(`booking.link.${serviceLink.kind}`, { label: serviceLink.label })}
+                />
               )}
               <FadeIn style={[card, ROWS]}>
                 {lines.map((line, index) => (
                   <Fragment key={line.key}>
                     {index > 0 && <Divider />}
-                    <LineRow line={line} locale={locale} index={index} captions={slots.lineCaptions} onRemove={removeLine} />
+                    <LineRow
+                      line={line}
+                      locale={locale}
+                      index={index}
+                      captions={slots.lineCaptions}
+                      onRemove={removeLine}
+                    />
                   </Fragment>
                 ))}
               </FadeIn>
@@ -94,7 +104,12 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
           <Box style={[COLUMN, BUTTONS]}>
             <ErrorText text={hold.error} />
             <Sections of={slots.actions} props={controls} />
-            <HoldAndPay tableLabel={cart.tableLabel} grandTotal={totals.grandTotal} hold={hold} onPay={onPay} />
+            <HoldAndPay
+              tableLabel={cart.tableLabel}
+              grandTotal={totals.grandTotal}
+              hold={hold}
+              onPay={onPay}
+            />
           </Box>
         </Box>
       )}

@@ -141,7 +141,12 @@ function AppliedCoupon({ coupon }: { coupon: CartCoupon }) {
           {coupon.name} · {discountText(coupon, t)}
         </AppText>
       </Box>
-      <Button label={t('coupon.cart.remove')} variant="ghost" style={NARROW} onPress={() => setCoupon(null)} />
+      <Button
+        label={t('coupon.cart.remove')}
+        variant="ghost"
+        style={NARROW}
+        onPress={() => setCoupon(null)}
+      />
     </Rise>
   )
 }
@@ -177,7 +182,8 @@ function OfferedCoupon({ coupon, problem, isApplied, onPress }: OfferedCouponPro
 }
 
 function conditionsOf(coupon: Coupon, problem: CouponProblem | null, t: Translator): string {
-  if (problem === 'min-purchase') return t('coupon.row.min-purchase', { amount: formatRupiah(coupon.minPurchase) })
+  if (problem === 'min-purchase')
+    return t('coupon.row.min-purchase', { amount: formatRupiah(coupon.minPurchase) })
   if (problem === 'needs-customer') return t('coupon.row.needs-customer')
   return conditionParts(coupon, t, false).join(' · ') || coupon.name
 }

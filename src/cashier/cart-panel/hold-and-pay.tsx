@@ -35,11 +35,21 @@ export function HoldAndPay({ tableLabel, grandTotal, hold, onPay }: HoldAndPayPr
         onPress={() => hold.start()}
         style={[styles.hold, hold.busy && HOLDING]}
       />
-      <PressableScale aria-label={t('cart.pay', { total: formatRupiah(grandTotal) })} onPress={onPay} style={styles.pay}>
+      <PressableScale
+        aria-label={t('cart.pay', { total: formatRupiah(grandTotal) })}
+        onPress={onPay}
+        style={styles.pay}
+      >
         <AppText variant="heading" style={CHARGE}>
           {upper ? charge.toUpperCase() : charge}
         </AppText>
-        <AnimatedNumber variant="heading" value={grandTotal} format={formatRupiah} minScale={0.6} style={TOTAL} />
+        <AnimatedNumber
+          variant="heading"
+          value={grandTotal}
+          format={formatRupiah}
+          minScale={0.6}
+          style={TOTAL}
+        />
       </PressableScale>
     </Row>
   )

@@ -90,7 +90,13 @@ function QuantityStepper({ line, locale, onRemove }: LineQuantityProps) {
 function StepButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
   const styles = useStyles()
   return (
-    <PressableScale aria-label={label} hitSlop={4} onPress={onPress} style={styles.step} pressedStyle={styles.held}>
+    <PressableScale
+      aria-label={label}
+      hitSlop={4}
+      onPress={onPress}
+      style={styles.step}
+      pressedStyle={styles.held}
+    >
       <Icon name={icon} size={20} />
     </PressableScale>
   )

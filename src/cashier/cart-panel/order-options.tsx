@@ -44,7 +44,13 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
     <>
       {staffNames.length > 0 && (
         <>
-          <OptionRow icon="person-outline" tone="teal" label={t('booking.staffRow')} value={cart.staffName} {...section('staff')}>
+          <OptionRow
+            icon="person-outline"
+            tone="teal"
+            label={t('booking.staffRow')}
+            value={cart.staffName}
+            {...section('staff')}
+          >
             <ChipGroup
               label={t('booking.staffRow')}
               options={[
@@ -97,14 +103,27 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
       </OptionRow>
       <Divider />
       {cart.memberPercent > 0 && <MemberNote cart={cart} isInForce={source === 'MEMBER'} />}
-      <OptionRow icon="document-text-outline" tone="amber" label={noteWord} value={cart.note} {...section('note')}>
-        <TextField multiline label={noteWord} hint={t('common.optional')} value={cart.note} onChangeText={setNote} />
+      <OptionRow
+        icon="document-text-outline"
+        tone="amber"
+        label={noteWord}
+        value={cart.note}
+        {...section('note')}
+      >
+        <TextField
+          multiline
+          label={noteWord}
+          hint={t('common.optional')}
+          value={cart.note}
+          onChangeText={setNote}
+        />
       </OptionRow>
     </>
   )
 }
 
-const discountValue = ({ type, value }: DiscountSpec) => (type === 'PERCENT' ? `${value}%` : formatRupiah(value))
+const discountValue = ({ type, value }: DiscountSpec) =>
+  type === 'PERCENT' ? `${value}%` : formatRupiah(value)
 
 function CustomerRow({ name }: { name: string | null }) {
   const t = useTermT()

@@ -78,4 +78,9 @@ export function RoundingRow({ rounding }: { rounding: number }) {
 const withComma = (rate: number) => String(rate).replace('.', ',')
 
 const ROWS: Style = { gap: 6 }
-const GRAND: Style = { justifyContent: 'space-between', alignItems: 'baseline', flexWrap: 'wrap', columnGap: 12 }
+const GRAND: Style = {
+  justifyContent: 'space-between',
+  alignItems: 'baseline',
+  flexWrap: 'wrap',
+  columnGap: 12,
+}

@@ -33,7 +33,11 @@ interface HoldRequest {
 }
 
 /** The cart panel with what holds and pays. */
-export const CheckoutPanel = memo(function CheckoutPanel({ slots, embedded = false, onTablesChanged }: CheckoutPanelProps) {
+export const CheckoutPanel = memo(function CheckoutPanel({
+  slots,
+  embedded = false,
+  onTablesChanged,
+}: CheckoutPanelProps) {
   const t = useT()
   const db = useDatabase()
   const navigate = useNavigate()
@@ -51,7 +55,12 @@ export const CheckoutPanel = memo(function CheckoutPanel({ slots, embedded = fal
       if (shortfalls.length > 0) return setAskedStock({ ...request, shortfalls })
     }
     const userId = currentUser?.id ?? null
-    const orderId = await holdOrder(db, { cart, tax: taxConfigFrom(settings), userId, replaceId: heldOrderId })
+    const orderId = await holdOrder(db, {
+      cart,
+      tax: taxConfigFrom(settings),
+      userId,
+      replaceId: heldOrderId,
+    })
     releaseCart(cart)
     onTablesChanged?.()
     if (request.goOn) request.goOn(orderId)

@@ -21,7 +21,9 @@ export function HoldingLossDialog({ visible, ...answers }: Answers & { visible: 
       title={t(link ? 'booking.holdLinked.title' : 'emas.holdTrade.title')}
       message={
         link
-          ? t('booking.holdLinked.body', { label: t(`booking.linkShort.${link.kind}`, { label: link.label }) })
+          ? t('booking.holdLinked.body', {
+              label: t(`booking.linkShort.${link.kind}`, { label: link.label }),
+            })
           : t('emas.holdTrade.body', { desc: trade?.description ?? '' })
       }
       confirmLabel={t('cart.hold')}

@@ -3,10 +3,10 @@ import { cartSubtotal, cartTotals } from '../../../cashier/cart/cart-figures'
 import type { Cart, DiscountSpec } from '../../../cashier/cart/cart-types'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
 import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
+import { stockKeys, stockShortfalls } from '../sale/stock-shortfalls'
 import { TableBillError } from '../sale/table-bill-error'
 import { mergeCarts } from './merge-bills'
 import { splitCart, splitShare, takeFromPicks } from './split-bill'
-import { stockKeys, stockShortfalls } from '../sale/stock-shortfalls'
 
 let keys = 0
 const newKey = () => `new-${++keys}`
