@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test'
 import { expect } from '@playwright/test'
 import { DESKTOP } from './rig/device'
+import { openKit } from './rig/kit'
 import { typePin } from './rig/steps'
 import { test } from './rig/test'
-
-/** Opens a part of the page that shows every piece of the kit. */
-async function openKit(page: Page, part: string, choices: Record<string, string> = {}) {
-  const address = new URLSearchParams({ part, ...choices })
-  await page.goto(`/kit.html?${address}`)
-  await page.getByRole('combobox').first().waitFor()
-  await page.evaluate(() => document.fonts.ready)
-}
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent)

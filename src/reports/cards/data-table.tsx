@@ -36,9 +36,10 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
   const rules = useRowRules()
   const tones = useFigureTones()
   const [limit, setLimit] = useState(ROWS_AT_ONCE)
-  const frame = useRefit(rows, tighten)
   const shares = columns.map(({ flex }, index) => flex ?? (index === 0 ? 2 : 1))
   const allShares = shares.reduce((sum, share) => sum + share, 0)
+  const shareOf = (index: number) => (shares[index] ?? 1) / allShares
+  const frame = useRefit(rows, (box) => tighten(box, shareOf(0)))
   const cellStyles = columns.map(({ align }, index) => [
     CELL,
     index === 0 ? ALIGNED[align ?? 'left'] : [ALIGNED[align ?? 'right'], AFTER_GAP],
@@ -57,7 +58,7 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
                   key={key}
                   scope="col"
                   className={classNameOf(cellStyles[index], HEAD)}
-                  style={{ width: `${(100 * (shares[index] ?? 1)) / allShares}%` }}
+                  style={{ width: `${100 * shareOf(index)}%` }}
                 >
                   <AppText variant="caption" tone="muted" style={HEAD_TEXT}>
                     {label}
@@ -125,21 +126,20 @@ const whenSeen = (onSeen: () => void) => (row: HTMLElement | null) => {
   return () => observer.disconnect()
 }
 
-/** Smaller type first, then "Rp" on a line of its own; what is still too wide scrolls sideways. */
-function tighten(frame: HTMLElement) {
-  for (const [scale, amounts] of FITS) {
+/**
+ * Smaller type while the amounts crowd out the first column; then, if the table is still too wide, "Rp" on a
+ * line of its own. What is left scrolls sideways.
+ */
+function tighten(frame: HTMLElement, firstShare: number) {
+  const isTooWide = () => frame.scrollWidth > frame.clientWidth
+  const firstWidth = () => frame.querySelector('th')?.offsetWidth ?? 0
+  frame.style.setProperty('--table-amounts', 'nowrap')
+  for (const scale of ['1', '0.93', '0.86']) {
     frame.style.setProperty('--table-scale', scale)
-    frame.style.setProperty('--table-amounts', amounts)
-    if (frame.scrollWidth <= frame.clientWidth) return
+    if (!isTooWide() && firstWidth() >= 0.8 * firstShare * frame.clientWidth) return
   }
+  if (isTooWide()) frame.style.setProperty('--table-amounts', 'normal')
 }
-
-const FITS = [
-  ['1', 'nowrap'],
-  ['0.93', 'nowrap'],
-  ['0.86', 'nowrap'],
-  ['0.86', 'normal'],
-] as const
 
 const wrappingOf = (cell: Cell | undefined) => /^[-−+]? ?Rp [\d.]+$/.test(String(cell)) && AMOUNT
 const scaled = (pixels: number) => `calc(${pixels / 16}rem * var(--table-scale, 1))`

@@ -22,7 +22,7 @@ export function ValueRow({ label, value, sub, strong = false, tone = 'default' }
       data-value-row
       role="group"
       aria-label={`${label}: ${value}${sub ? `, ${sub}` : ''}`}
-      style={[ROW, strong ? [rules.total, APART] : rules.row]}
+      style={[ROW, strong ? rules.total : rules.row]}
     >
       <Box style={NAME}>
         <AppText variant="label">{label}</AppText>
@@ -47,6 +47,5 @@ export const useRowRules = makeStyles(({ c }) => ({
 }))
 
 const ROW: Style = { gap: 8, paddingBlock: 8 }
-const APART: Style = { marginTop: 2 }
 const NAME: Style = { flex: 1, gap: 1 }
 const VALUE: Style = { maxWidth: '60%', textAlign: 'end' }

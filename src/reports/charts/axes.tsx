@@ -69,7 +69,7 @@ export function ScaledPlot({
       </Box>
       <Box style={PLOT}>{children}</Box>
       <Box style={BELOW}>
-        <AxisLabels labels={labels} overhang={8} />
+        <AxisLabels labels={labels} overhang={4} />
       </Box>
     </Box>
   )

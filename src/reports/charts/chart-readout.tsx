@@ -15,29 +15,29 @@ interface ChartReadoutProps {
 /** The picked figure above a chart. It stands beside the picture: inside one, nothing is read aloud. */
 export function ChartReadout({ title, value, sub, idle }: ChartReadoutProps) {
   return (
-    <Box aria-live="polite" aria-atomic style={BOX}>
+    <Row aria-live="polite" aria-atomic style={BOX}>
       {title !== undefined && value !== undefined ? (
         <>
-          <AppText variant="caption" tone="secondary" numberOfLines={1}>
-            {title}
-          </AppText>
-          <Row style={FIGURES}>
-            <AppText variant="heading" numberOfLines={1} style={VALUE}>
+          <Box style={FIGURE}>
+            <AppText variant="caption" tone="secondary" numberOfLines={1}>
+              {title}
+            </AppText>
+            <AppText variant="heading" numberOfLines={1}>
               {value}
             </AppText>
-            {sub && (
-              <AppText variant="caption" tone="muted" style={SUB}>
-                {sub}
-              </AppText>
-            )}
-          </Row>
+          </Box>
+          {sub && (
+            <AppText variant="caption" tone="muted" numberOfLines={3} style={SUB}>
+              {sub.replaceAll('Rp ', 'Rp\u00a0')}
+            </AppText>
+          )}
         </>
       ) : (
         <AppText variant="caption" tone="muted" numberOfLines={2}>
           {idle}
         </AppText>
       )}
-    </Box>
+    </Row>
   )
 }
 
@@ -45,11 +45,17 @@ export function ChartReadout({ title, value, sub, idle }: ChartReadoutProps) {
 const BOX: Style = {
   height: `${READOUT_HEIGHT / 16}rem`,
   flexShrink: 0,
-  justifyContent: 'center',
-  gap: 2,
+  gap: 8,
   paddingInline: 4,
+  marginBottom: 8,
 }
-const FIGURES: Style = { gap: 8, height: '1.625rem', flexShrink: 0 }
-const VALUE: Style = { flexShrink: 0, maxWidth: '100%' }
-// Beside a long figure it takes two close lines: an amount that is cut says nothing.
-const SUB: Style = { fontSize: 12, lineHeight: 1.1, maxHeight: '2.4em', overflow: 'clip', marginTop: 3 }
+const FIGURE: Style = { gap: 2, flexShrink: 0, maxWidth: '100%' }
+// Beside a long figure it grows upwards: an amount that is cut says nothing.
+const SUB: Style = {
+  flex: 1,
+  alignSelf: 'flex-end',
+  marginBottom: 3,
+  fontSize: 12,
+  lineHeight: 1.2,
+  textAlign: 'end',
+}

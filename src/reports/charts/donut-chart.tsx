@@ -160,7 +160,7 @@ const CHART: Style = { gap: 12 }
 const SQUARE: Style = { position: 'relative', alignSelf: 'center', cursor: 'pointer' }
 const CENTRE: Style = {
   position: 'absolute',
-  inset: '0 36px',
+  inset: '0 40px',
   justifyContent: 'center',
   textAlign: 'center',
   pointerEvents: 'none',

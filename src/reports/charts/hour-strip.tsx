@@ -74,7 +74,7 @@ export function HourStrip({
 const LEVEL_OPACITIES = [1, 0.28, 0.5, 0.75, 1]
 const LABELS = [0, 6, 12, 18, 23].map((hour) => ({ text: twoDigits(hour), at: (hour + 0.5) / 24 }))
 
-const PICTURE: Style = { borderRadius: 4, marginTop: 4 }
+const PICTURE: Style = { borderRadius: 4 }
 const STRIP: Style = { height: 56, alignItems: 'stretch' }
 const CELL: Style = { flex: 1, marginInline: 1, borderRadius: 4 }
 const LABEL: Style = { fontSize: 11 }
