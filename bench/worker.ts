@@ -2,7 +2,7 @@ import type { BindableValue, Database, PreparedStatement } from '@sqlite.org/sql
 import { answerCalls } from '../src/platform/sqlite/answer-calls'
 import { createSqlEngine } from '../src/platform/sqlite/engine'
 import { openPrivateDatabase } from '../src/platform/sqlite/private-database'
-import type { WorkerCall } from '../src/platform/sqlite/worker-messages'
+import { buffersOf, type WorkerCall } from '../src/platform/sqlite/worker-messages'
 import type { BareCall } from './bench-database'
 
 /** The app's worker, which also runs statements on the bare engine: the reference for everything above it. */
@@ -16,7 +16,7 @@ const answer = answerCalls(
     database = opened.database
     return createSqlEngine(opened.sqlite, database)
   },
-  (message) => self.postMessage(message),
+  (message) => self.postMessage(message, { transfer: buffersOf(message) }),
 )
 
 self.onmessage = ({ data }: MessageEvent<WorkerCall | BareCall>) => {

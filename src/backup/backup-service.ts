@@ -4,20 +4,21 @@ import { APP_VERSION } from '../core/edition/build-constants'
 import { EDITION } from '../core/edition/editions'
 import { saveSettings } from '../core/shop/settings-store'
 import { oneAtATime } from '../platform/one-at-a-time'
-import { streamOf } from '../platform/streams'
+import type { Bytes } from '../platform/streams'
 import { keepAutoBackup } from './backup-folder'
 import { backupFileName } from './backup-schedule'
 import { backupMeta, exportRows } from './export-store'
 import { BackupError } from './format/backup-error'
-import { type BackupFile, readBackup } from './format/backup-file'
+import { type BackupFile, createBackup, readBackup } from './format/backup-file'
 import { assertSameEdition, type BackupManifest, backupSecretKind, type SecretKind } from './format/manifest'
+import { secureRandom } from './format/passphrase'
+import { IN_WORKERS } from './in-workers'
 import { getBackupPassphrase, setBackupPassphrase } from './passphrase-store'
 import { restoreRows } from './restore-store'
-import { runJob } from './run-job'
 
 export interface NamedBytes {
   name: string
-  bytes: Uint8Array<ArrayBuffer>
+  bytes: Bytes
 }
 
 /** Hears how many rows are done. */
@@ -74,14 +75,12 @@ async function sealShop(
   const { passphrase } = await getBackupPassphrase(db)
   return db.readFrozen(async (frozen) => {
     const meta = await backupMeta(frozen, APP_VERSION)
-    const lines = streamOf(linesOf(frozen, onProgress))
-    const bytes = await runJob({ kind: 'seal', meta, passphrase, lines })
-    if (!bytes) throw new Error('The backup came back empty')
+    const bytes = await createBackup(meta, linesOf(frozen, onProgress), passphrase, secureRandom, IN_WORKERS)
     return { bytes, name: backupFileName(new Date(meta.createdAt), kind) }
   })
 }
 
-async function* linesOf(frozen: Reader, onProgress?: OnProgress): AsyncGenerator<string> {
+async function* linesOf(frozen: Reader, onProgress?: OnProgress): AsyncGenerator<Bytes> {
   let count = 0
   for await (const page of exportRows(frozen)) {
     yield page.lines
@@ -91,7 +90,7 @@ async function* linesOf(frozen: Reader, onProgress?: OnProgress): AsyncGenerator
 }
 
 function readOwnBackup(bytes: Uint8Array): BackupFile {
-  const file = readBackup(bytes, (secret, kdf) => runJob({ kind: 'derive', secret, kdf }))
+  const file = readBackup(bytes, IN_WORKERS)
   if (file.manifest.schemaVersion > SCHEMA_VERSION) throw new BackupError('version')
   assertSameEdition(file.manifest, EDITION)
   return file

@@ -1,8 +1,36 @@
+import type { Bytes } from '../platform/streams'
 import { toError } from '../platform/to-error'
-import { type BackupJob, doJob } from './backup-jobs'
+import type { BackupJob, JobMessage } from './backup-job'
+import { sealRows } from './format/backup-file'
+import { deriveKey } from './format/derive-key'
 
-self.onmessage = ({ data }: MessageEvent<BackupJob>) =>
-  doJob(data).then(
-    (result) => self.postMessage(result, { transfer: result ? [result.buffer] : [] }),
-    (error: unknown) => self.postMessage(new Error(toError(error).message)),
-  )
+self.onmessage = async ({ data: job }: MessageEvent<BackupJob>) => {
+  try {
+    const bytes = await (job.kind === 'derive'
+      ? deriveKey(job.secret, job.kdf)
+      : sealRows(job.seal, linesOfPage()))
+    tell({ kind: 'done', bytes }, bytes ? [bytes.buffer] : [])
+  } catch (error) {
+    tell({ kind: 'failed', message: toError(error).message })
+  }
+}
+
+async function* linesOfPage(): AsyncGenerator<Bytes> {
+  let coming = askForLines()
+  for (let lines = await coming; lines; lines = await coming) {
+    // The next ones are read while these are packed.
+    coming = askForLines()
+    yield lines
+  }
+}
+
+function askForLines(): Promise<Bytes | null> {
+  return new Promise((resolve) => {
+    self.onmessage = ({ data }: MessageEvent<Bytes | null>) => resolve(data)
+    tell({ kind: 'more' })
+  })
+}
+
+function tell(message: JobMessage, transfer: Transferable[] = []) {
+  self.postMessage(message, { transfer })
+}

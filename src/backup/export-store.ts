@@ -11,14 +11,15 @@ const PICTURE_TABLES = ['categories', 'product_images']
 
 /** Rows of one table that were read together, as the lines of a backup. */
 interface RowPage {
-  lines: string
+  lines: Uint8Array<ArrayBuffer>
   count: number
   lastRowId: number
 }
 
 /**
  * Every row of the shop, in the order in which they were written. A sale waits for one page at most.
- * The engine writes the JSON: as objects, a big shop's rows would cost the page 200 MB and its frames.
+ * The engine writes the JSON, as bytes that pass from thread to thread without a copy: as objects or
+ * texts, a big shop's rows would leave 200 MB of garbage.
  */
 export async function* exportRows(db: Reader): AsyncGenerator<RowPage> {
   for (const table of BACKUP_TABLES) {
@@ -35,7 +36,7 @@ export async function* exportRows(db: Reader): AsyncGenerator<RowPage> {
 function pageSql(table: string, columns: readonly string[]): string {
   const row = `json_object(${columns.map((column) => `'${column}', ${column}`).join(', ')})`
   return `
-    SELECT group_concat(line, '') AS lines, COUNT(*) AS count, MAX(at) AS lastRowId FROM (
+    SELECT CAST(group_concat(line, '') AS BLOB) AS lines, COUNT(*) AS count, MAX(at) AS lastRowId FROM (
       SELECT rowid AS at, '{"t":"${table}","r":' || ${row} || '}' || char(10) AS line FROM ${table}
       WHERE rowid > ? ${table === 'shop_settings' ? `AND ${IS_SHOP_SETTING}` : ''} ORDER BY rowid LIMIT ?
     )`

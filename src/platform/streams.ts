@@ -1,3 +1,5 @@
+export type Bytes = Uint8Array<ArrayBuffer>
+
 /** A stream that asks the source for a chunk only when its reader wants one. */
 export function streamOf<Chunk>(source: AsyncIterator<Chunk>): ReadableStream<Chunk> {
   return new ReadableStream(
@@ -24,10 +26,8 @@ export async function* chunksOf<Chunk>(stream: ReadableStream<Chunk>): AsyncGene
 }
 
 /** All bytes of the stream in one piece, without ever holding them twice. */
-export async function joinChunks(
-  stream: ReadableStream<Uint8Array<ArrayBuffer>>,
-): Promise<Uint8Array<ArrayBuffer>> {
-  const blocks: Uint8Array<ArrayBuffer>[] = []
+export async function joinChunks(stream: ReadableStream<Bytes>): Promise<Bytes> {
+  const blocks: Bytes[] = []
   let length = 0
   for await (const chunk of chunksOf(stream)) {
     for (let at = 0; at < chunk.length; ) {
@@ -49,7 +49,13 @@ export async function joinChunks(
 /** In bytes: large enough for the system to get it back when it is released. */
 const BLOCK = 1 << 22
 
-/** Gives the memory back now, not when the garbage is next collected. The buffer is empty from then on. */
-export function release(buffer: ArrayBuffer & { transfer?(length: number): ArrayBuffer }): void {
-  buffer.transfer?.(0)
+/**
+ * Gives the memory back now, not when the garbage is next collected, by sending it where nobody listens.
+ * The buffer is empty from then on. `transfer(0)` would not do: the browser keeps a hold of its own.
+ */
+export function release(buffer: ArrayBuffer): void {
+  const { port1, port2 } = new MessageChannel()
+  port2.close()
+  port1.postMessage(null, [buffer])
+  port1.close()
 }

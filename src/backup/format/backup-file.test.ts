@@ -37,13 +37,14 @@ test('another program reads what is written', async () => {
     shopName: 'Toko',
     counts,
   }
-  // More than one slice, with letters of several bytes across the borders.
+  // More than is unpacked at once, with letters of several bytes across the borders.
   const many = Array.from({ length: 9000 }, (_, id) => ({
     table: 'notes',
     row: { id, text: '🍵'.repeat(id % 30) },
   }))
   async function* rows() {
-    for (const { table, row } of [...ROWS, ...many]) yield `${JSON.stringify({ t: table, r: row })}\n`
+    for (const { table, row } of [...ROWS, ...many])
+      yield new TextEncoder().encode(`${JSON.stringify({ t: table, r: row })}\n`)
   }
   const random = (length: number) => new Uint8Array(length).fill(length)
   const bytes = await createBackup(meta, rows(), '7k2m-9qxw-4tbh-olzc', random)

@@ -1,5 +1,4 @@
-import { utf8Encode } from '../../core/format/text-encoding'
-import { chunksOf, joinChunks, streamOf } from '../../platform/streams'
+import { type Bytes, chunksOf, joinChunks, release, streamOf } from '../../platform/streams'
 import { BackupError } from './backup-error'
 import { membersOf } from './manifest'
 
@@ -8,11 +7,22 @@ export interface RowPair {
   row: Record<string, unknown>
 }
 
-type Bytes = Uint8Array<ArrayBuffer>
-
-/** Gzips lines of the form `{"t":table,"r":row}` as they come: only the packed form is ever held whole. */
-export function packRows(lines: AsyncIterable<string>): Promise<Bytes> {
-  return joinChunks(streamOf(slicesOf(lines)).pipeThrough(new CompressionStream('gzip')))
+/**
+ * Gzips lines of the form `{"t":table,"r":row}` as they come, and uses their bytes up: only the packed
+ * form is ever held whole.
+ */
+export async function packRows(lines: AsyncIterable<Bytes>): Promise<Bytes> {
+  const { readable, writable } = new CompressionStream('gzip')
+  const writer = writable.getWriter()
+  async function feed() {
+    for await (const slice of lines) {
+      await writer.write(slice)
+      release(slice.buffer)
+    }
+    await writer.close()
+  }
+  const [packed] = await Promise.all([joinChunks(readable), feed()])
+  return packed
 }
 
 // A shop's rows pack some ten to twenty times. A stream made to fill the device packs a thousand times.
@@ -55,10 +65,6 @@ function parseLine(line: string): RowPair {
     // The parser's own message quotes the line, and may end up in a message to support.
     throw new Error('A row of the backup is not JSON')
   }
-}
-
-async function* slicesOf(texts: AsyncIterable<string>): AsyncGenerator<Bytes> {
-  for await (const text of texts) yield utf8Encode(text)
 }
 
 /** The browser unpacks all of a piece at once, whatever comes of it. In bytes. */

@@ -10,3 +10,9 @@ export interface WorkerReply {
   result?: SqlResult
   error?: { message: string; code: number }
 }
+
+/** The bytes in an answer of one row, which is how large ones are asked for: they are handed over, not copied. */
+export function buffersOf({ result }: WorkerReply): ArrayBufferLike[] {
+  const row = result?.rows[0] ?? []
+  return row.filter((value) => value instanceof Uint8Array).map((bytes) => bytes.buffer)
+}

@@ -1,7 +1,7 @@
 import { answerCalls } from './answer-calls'
 import { createSqlEngine } from './engine'
 import { openPrivateDatabase } from './private-database'
-import type { WorkerCall } from './worker-messages'
+import { buffersOf, type WorkerCall } from './worker-messages'
 
 /** Runs the engine beside the page, on the origin's private files. */
 const answer = answerCalls(
@@ -9,7 +9,7 @@ const answer = answerCalls(
     const { sqlite, database } = await openPrivateDatabase(name)
     return createSqlEngine(sqlite, database)
   },
-  (message) => self.postMessage(message),
+  (message) => self.postMessage(message, { transfer: buffersOf(message) }),
 )
 
 self.onmessage = ({ data }: MessageEvent<WorkerCall>) => answer(data)

@@ -18,6 +18,7 @@ export const routes: Routes = {
     title: 'backup.title',
     area: 'settings',
     icon: 'cloud-upload-outline',
+    load: async () => (await import('../../backup')).BackupScreen,
   },
   help: {
     title: 'guide.title',
@@ -43,6 +44,7 @@ export const routes: Routes = {
     title: 'restore.title',
     area: 'settings',
     icon: 'cloud-download-outline',
+    load: async () => (await import('../../restore')).RestoreScreen,
   },
   'settings/appearance': {
     title: 'appearance.title',

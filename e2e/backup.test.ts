@@ -1,0 +1,182 @@
+import { type BrowserContext, expect, type Page } from '@playwright/test'
+import { CODE, readForeign } from '../src/backup/testing/foreign-file'
+import { shopRows } from '../src/backup/testing/shop-rows'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { loadSettings } from '../src/core/shop/settings-store'
+import { fileContent, sell } from '../src/sales/testing/sale-fixtures'
+import { button, pickFile, restoreWith } from './rig/backup-steps'
+import { DEVICE } from './rig/device'
+import { sharedBy } from './rig/sharing'
+import { Shop } from './rig/shop'
+import { OWNER_PIN, typePin, unlock } from './rig/steps'
+import { test } from './rig/test'
+
+test('a backup made while sales go on puts that one moment on a new device', async ({
+  openShop,
+  page,
+  browser,
+  baseURL,
+  problems,
+}) => {
+  test.slow()
+  const shop = await openShop({ demo: true })
+  await shop.open('/backup')
+  await expect(page.getByText('Belum pernah dicadangkan')).toBeVisible()
+  await pressWithPin(page, 'Cadangkan sekarang')
+  await expect(page.getByRole('alert')).toContainText('Catat kode cadangan di atas dulu')
+  const code = await shownCode(page).innerText()
+
+  // The file is frozen when its key is asked for; the test lets the backup go on once it has sold.
+  const moment = await shopRows(shop.db)
+  const gate = await holdNextWorker(page)
+  const download = page.waitForEvent('download')
+  await pressWithPin(page, 'Cadangkan sekarang')
+  await gate.evaluate(({ isReached }) => isReached)
+  for (let sale = 0; sale < 3; sale++) await sell(shop.db)
+  // More than the log holds before it is moved into the file.
+  await shop.db.run('UPDATE product_images SET data = data || hex(zeroblob(200000))')
+  await gate.evaluate(({ open }) => open())
+  await sell(shop.db)
+  const file = await download
+  await expect(page.getByText(`Cadangan ${file.suggestedFilename()} siap`).last()).toBeVisible()
+  await expect(page.getByText(/^Cadangan terakhir dibagikan/)).toBeVisible()
+  expect((await shopRows(shop.db)).orders).toHaveLength((moment.orders?.length ?? 0) + 4)
+  expect(await fileContent(shop.db)).not.toContain(code.replaceAll('-', ''))
+  await shop.expectBalancedBooks()
+
+  const context = await browser.newContext({ ...DEVICE, baseURL, serviceWorkers: 'block' })
+  await problems.watch(context)
+  const other = new Shop(await context.newPage(), {})
+  await other.page.goto('/')
+  await button(other.page, 'Sudah punya cadangan? Pulihkan di sini').click()
+  await pickFile(other.page, await file.path())
+  await expect(other.page.getByText(/\d+ produk · \d+ transaksi/)).toBeVisible()
+  await expect(other.page.getByText(/akan diganti/)).toBeHidden()
+  await restoreWith(other.page, code.toLowerCase())
+  await expect(other.page.getByText(`${Object.values(moment).flat().length} data dipulihkan`)).toBeVisible()
+  expect(await shopRows(other.db)).toEqual(moment)
+  await other.expectBalancedBooks()
+  await button(other.page, 'Lanjut').click()
+  await unlock(other.page)
+  await context.close()
+})
+
+test('the code is shown for the PIN only, and can be changed', async ({ openShop, page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  const shop = await openShop()
+  await shop.open('/backup')
+  await button(page, 'Tampilkan kode').click()
+  await typePin(page, '111222')
+  await expect(page.getByRole('dialog').getByText(/PIN salah/)).toBeVisible()
+  await typePin(page, OWNER_PIN)
+  await button(page, 'Salin').click()
+  await expect(page.getByRole('status').filter({ hasText: 'Kode disalin.' })).toBeVisible()
+  const code = await shownCode(page).innerText()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code.replaceAll('-', ''))
+
+  await button(page, 'Pulihkan dari file').click()
+  await expect(button(page, 'Pilih file cadangan')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, 'Tampilkan kode')).toBeVisible()
+
+  await pressWithPin(page, 'Ganti kode')
+  await page.getByLabel('Atau tulis kode sendiri').fill('sembilan9')
+  await button(page, 'Simpan kode').click()
+  await expect(page.getByRole('alert')).toContainText('Terlalu pendek')
+  await page.getByLabel('Atau tulis kode sendiri').fill('7k2m 9qxw 4tbh olzc')
+  await button(page, 'Simpan kode').click()
+  await expect(shownCode(page)).toHaveText('7K2M-9QXW-4TBH-01ZC')
+})
+
+test('an unlock writes an automatic backup, and a full disk leaves it whole', async ({
+  openShop,
+  page,
+  context,
+}) => {
+  test.slow()
+  const shop = await openShop({ now: '2026-03-10T09:00' })
+  await addProduct(shop.db, { name: 'Es Teh' })
+  await shop.open('/backup')
+  await expect(page.getByText('Belum ada cadangan otomatis.')).toBeVisible()
+  await pressWithPin(page, 'Ganti kode')
+  await page.getByLabel('Atau tulis kode sendiri').fill(CODE)
+  await button(page, 'Simpan kode').click()
+  await expect(shownCode(page)).toBeVisible()
+
+  const lastAt = async () => (await loadSettings(shop.db)).lastAutoBackupAt
+  await page.reload()
+  await unlock(page)
+  await expect.poll(lastAt, { timeout: 60_000 }).toBeGreaterThan(0)
+
+  await shop.changeSettings({ lastAutoBackupAt: 0 })
+  await addProduct(shop.db, { name: 'Kopi' })
+  await fillDiskHalfWay(context)
+  await page.reload()
+  const failed = page.waitForEvent('console', {
+    predicate: (message) => message.text() === 'disk full',
+    timeout: 60_000,
+  })
+  await unlock(page)
+  await failed
+
+  await shop.open('/backup')
+  await expect(page.getByText('20260310', { exact: true })).toBeVisible()
+  const { name, bytes } = await sharedBy(button(page, 'Bagikan'))
+  expect(name).toBe('tokova-pocko-auto-backup-20260310.zip')
+  const products = readForeign(bytes, CODE).lines.filter(({ t }) => t === 'products')
+  expect(products).toMatchObject([{ r: { name: 'Es Teh' } }])
+  expect(await loadSettings(shop.db)).toMatchObject({ lastAutoBackupAt: 0, lastBackupAt: 0 })
+})
+
+test('a save dialog that is closed is no backup and no failure', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await shop.open('/backup')
+  await pressWithPin(page, 'Tampilkan kode')
+  await expect(shownCode(page)).toBeVisible()
+  await page.evaluate(() => {
+    globalThis.showSaveFilePicker = () => Promise.reject(new DOMException('closed', 'AbortError'))
+  })
+  await pressWithPin(page, 'Cadangkan sekarang')
+  await expect(button(page, 'Cadangkan sekarang')).toHaveAttribute('aria-busy', 'true')
+  await expect(button(page, 'Cadangkan sekarang')).toHaveAttribute('aria-busy', 'false', { timeout: 60_000 })
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await expect(page.getByText('Belum pernah dicadangkan')).toBeVisible()
+})
+
+const shownCode = (page: Page) => page.getByText(/^(\w{4}-){3}\w{4}$/)
+
+async function pressWithPin(page: Page, name: string) {
+  await button(page, name).click()
+  await typePin(page, OWNER_PIN)
+}
+
+/** Keeps the first message from the next worker that is started, until `open` is called. */
+function holdNextWorker(page: Page) {
+  return page.evaluateHandle(() => {
+    const Real = Worker
+    const gate = { isReached: Promise.resolve(), open() {} }
+    gate.isReached = new Promise((reach) => {
+      globalThis.Worker = class extends Real {
+        override postMessage(message: unknown) {
+          globalThis.Worker = Real
+          gate.open = () => super.postMessage(message)
+          reach()
+        }
+      }
+    })
+    return gate
+  })
+}
+
+/** From the next start on, a file takes its first bytes and no more. */
+function fillDiskHalfWay(context: BrowserContext) {
+  return context.addInitScript(() => {
+    const { write } = FileSystemWritableFileStream.prototype
+    const { debug } = console
+    FileSystemWritableFileStream.prototype.write = async function () {
+      await write.call(this, 'PK')
+      debug('disk full')
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+}
