@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useT } from '../../i18n/use-t'
-import { closeCamera, isCameraRefused, openCamera } from '../../platform/camera'
+import { useCamera } from '../../platform/camera/use-camera'
 import { snapshotOf } from '../../platform/pictures'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
@@ -18,23 +18,13 @@ export interface CameraRequest {
 export function CameraSheet({ request }: { request: CameraRequest | null }) {
   const t = useT()
   const video = useRef<HTMLVideoElement>(null)
-  const [stream, setStream] = useState<MediaStream | null>(null)
+  const { status, stream } = useCamera(request !== null, { asksAtOnce: true })
   const [playing, setPlaying] = useState<MediaStream | null>(null)
 
   useEffect(() => {
-    if (!request) return undefined
-    let isWanted = true
-    const opening = Promise.resolve().then(openCamera)
-    opening.then(
-      (opened) => isWanted && setStream(opened),
-      (error: unknown) => request.onFail(isCameraRefused(error) ? new PhotoError('permission') : error),
-    )
-    return () => {
-      isWanted = false
-      setStream(null)
-      opening.then(closeCamera, () => {})
-    }
-  }, [request])
+    if (status === 'askable' || status === 'denied') request?.onFail(new PhotoError('permission'))
+    if (status === 'unavailable') request?.onFail(new PhotoError('failed'))
+  }, [request, status])
   useEffect(() => {
     if (video.current) video.current.srcObject = stream
   }, [stream])

@@ -13,7 +13,7 @@ export interface Camera {
 }
 
 /** The back camera. It runs while it is wanted and the app is in sight, and asks nobody unbidden. */
-export function useCamera(isWanted: boolean): Camera {
+export function useCamera(isWanted: boolean, { asksAtOnce = false } = {}): Camera {
   const [state, setState] = useState(OFF)
   const [asks, setAsks] = useState(0)
   // Whoever comes back from the settings finds the permission read again.
@@ -23,12 +23,12 @@ export function useCamera(isWanted: boolean): Camera {
   useEffect(() => {
     if (!isWanted || !isInSight) return
     const run = new AbortController()
-    void runCamera(asks > 0, run.signal, (next) => run.signal.aborted || setState(next))
+    void runCamera(asksAtOnce || asks > 0, run.signal, (next) => run.signal.aborted || setState(next))
     return () => {
       run.abort()
       setState(OFF)
     }
-  }, [isWanted, isInSight, asks])
+  }, [isWanted, isInSight, asksAtOnce, asks])
 
   return { ...state, ask: () => setAsks((count) => count + 1) }
 }

@@ -9,6 +9,8 @@ export type FormErrors<Draft> = { readonly [Name in keyof Draft]?: string | fals
 export interface FormRules<Draft> extends ActionOptions {
   /** What the fields hold at first. It is read once: nothing overwrites what was typed. */
   start: Draft
+  /** For a record that other pages change meanwhile: the draft once `start` has been read again. */
+  refresh?: (draft: Draft, before: Draft, now: Draft) => Draft
   /** Shown from the first attempt to save on, and then after every key. */
   check?: (draft: Draft) => FormErrors<NoInfer<Draft>>
   /**
@@ -41,10 +43,15 @@ type Marked = { error: string | null }
 
 /** The draft, the errors and the saving behind `FormPage` and `FormSheet`. */
 export function useForm<Draft extends object>(
-  { start, check, onSave, ...options }: FormRules<Draft>,
+  { start, refresh, check, onSave, ...options }: FormRules<Draft>,
   onSaved?: () => void,
 ): { form: Form<Draft>; save: Action; isSaved: boolean } {
   const [draft, setDraft] = useState(start)
+  const [before, setBefore] = useState(start)
+  if (refresh && before !== start) {
+    setBefore(start)
+    setDraft(refresh(draft, before, start))
+  }
   const [refusal, setRefusal] = useState<{ of: Draft; errors: FormErrors<Draft> } | null>(null)
   const [saved, setSaved] = useState<Draft | null>(null)
   // Known before the next draw: a save may be over sooner than the second tap of a double one comes.
@@ -73,9 +80,14 @@ export function useForm<Draft extends object>(
     ...(submitted && found),
     ...(refusal?.of === draft && refusal.errors),
   }
+  const edit = (change: (last: Draft) => Draft) => {
+    // It was about the draft before.
+    if (save.refusal) save.clearError()
+    setDraft(change)
+  }
   const set: Form<Draft>['set'] = (change) =>
-    setDraft((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) }))
-  const setter = (name: keyof Draft) => (value: unknown) => setDraft((last) => ({ ...last, [name]: value }))
+    edit((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) }))
+  const setter = (name: keyof Draft) => (value: unknown) => edit((last) => ({ ...last, [name]: value }))
   const form: Form<Draft> = {
     draft,
     set,

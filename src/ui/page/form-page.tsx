@@ -14,7 +14,7 @@ interface FormPageProps<Draft> extends FormRules<Draft> {
   /** Stays after saving and says "Saved" until the next change: for settings. */
   staysOpen?: boolean
   /** The button below the fields, for a record that exists: `id !== null && { … }`. */
-  deletion?: Deletion | false
+  deletion?: Deletion | ((draft: Draft) => Deletion) | false
   /** Above the save button, always in sight: a total, or a second button. */
   footer?: (form: Form<Draft>) => ReactNode
   defer?: boolean
@@ -62,7 +62,7 @@ export function FormPage<Draft extends object>({
       {deletion && (
         <DeleteButton
           refusals={rules.refusals}
-          {...deletion}
+          {...(typeof deletion === 'function' ? deletion(form.draft) : deletion)}
           disabled={save.busy}
           onDeleted={() => setDone(true)}
         />

@@ -5,23 +5,27 @@ export const routes: Routes = {
     area: 'catalog',
     icon: 'cube-outline',
     isWide: true,
+    load: async () => (await import('../../(tabs)/products')).ProductsScreen,
   },
   'addon/[id]': {
     title: 'addon.editTitle',
     area: 'catalog',
     icon: 'add-circle-outline',
+    load: async () => (await import('../../addon/[id]')).AddonGroupScreen,
   },
   addons: {
     title: 'addon.title',
     area: 'catalog',
     icon: 'add-circle-outline',
     isWide: true,
+    load: async () => (await import('../../addons')).AddonsScreen,
   },
   categories: {
     title: 'categories.title',
     area: 'catalog',
     icon: 'pricetags-outline',
     isWide: true,
+    load: async () => (await import('../../categories')).CategoriesScreen,
   },
   expiry: {
     title: 'obat.expiryTitle',
@@ -43,6 +47,7 @@ export const routes: Routes = {
     title: 'product.editTitle',
     area: 'catalog',
     icon: 'cube-outline',
+    load: async () => (await import('../../products/[id]')).ProductFormScreen,
   },
   'settings/catalog': {
     title: 'codes.title',
