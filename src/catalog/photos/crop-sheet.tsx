@@ -37,6 +37,7 @@ export function CropSheet({ request }: { request: CropRequest | null }) {
           crop={crop}
           {...(request.isSquare && { aspect: 1 })}
           keepSelection
+          className={classNameOf(HANDLES)}
           minWidth={LEAST_SIDE}
           minHeight={LEAST_SIDE}
           onChange={(_, next) => setMoved({ of: request, crop: next })}
@@ -83,4 +84,5 @@ const fitted = ({ width, height }: Size) => ({
 const LEAST_SIDE = 24
 // The handles stand out over the edges of the picture.
 const BODY: Style = { alignItems: 'center', paddingTop: 16 }
+const HANDLES: Style = { '--rc-drag-handle-bg-colour': '#ffffff', '--rc-border-color': '#555555' }
 const PICTURE: Style = { backgroundColor: '#ffffff' }

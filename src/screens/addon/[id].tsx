@@ -126,7 +126,7 @@ function OptionCard({ option, onChange, onRemove }: OptionCardProps) {
           onChangeValue={(price) => onChange({ price })}
         />
       </Grid>
-      <Grid min={130} max={2} gap={24}>
+      <Grid min={120} max={2} gap={40}>
         <SwitchRow
           label={t('addon.optionDefault')}
           value={option.isDefault}

@@ -38,8 +38,6 @@ export function ProductList({ products, header, ...each }: ProductListProps) {
   )
   return (
     <GridList
-      // Rows of another view have other heights.
-      key={view}
       {...columnsOf(view, layout)}
       gap={8}
       data={products}

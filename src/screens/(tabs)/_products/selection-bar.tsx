@@ -38,5 +38,7 @@ const useStyles = makeStyles(({ c, card, look, r }) => ({
     gap: 4,
     padding: '8px 8px 8px 16px',
     borderRadius: r.lg,
+    // In the dark no shadow lifts it off the rows.
+    outline: `1px solid ${c.textMuted}`,
   },
 }))
