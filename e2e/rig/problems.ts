@@ -2,11 +2,13 @@ import type { BrowserContext } from '@playwright/test'
 import { mergeTexts } from '../../src/i18n/dictionaries'
 
 const SEEN = 'seen on screen: '
+// The rig puts its scripts into every frame, also the one that lays out a PDF and runs none.
+const OWN_SCRIPT_IN_SANDBOX = /^Console error: Blocked script execution .* frame is sandboxed/
 
 /** What went wrong in the pages of a test: errors, and keys that were shown in place of their texts. */
 export class Problems {
   private readonly found = new Set<string>()
-  private readonly allowed: RegExp[] = []
+  private readonly allowed = [OWN_SCRIPT_IN_SANDBOX]
 
   /** For a failure that the test brings about on purpose. */
   allow(pattern: RegExp): void {

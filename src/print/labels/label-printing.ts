@@ -1,6 +1,7 @@
 import type { ShopSettings } from '../../core/shop/settings-store'
 import { shareReportPdf } from '../../core/support/file-sharing'
 import { PrinterError } from '../printer/printer-error'
+import { parsePrinterTarget } from '../printer/printer-target'
 import { printBytes } from '../printer/printer-transport'
 import { ESCPOS_COLUMNS, ESCPOS_WIDTH_DOTS, encodeLabelsEscpos } from './label-escpos'
 import { type LabelJob, type LabelOptions, totalLabels } from './label-jobs'
@@ -16,6 +17,9 @@ export async function printLabels(
   if (!settings.printerAddress) throw new PrinterError('not-configured')
   const preset = presetById(presetId)
   if (preset.kind === 'sheet' || totalLabels(jobs) === 0) throw new PrinterError('write-failed')
+  // The system's print dialog draws receipts as a page; it cannot draw a label printer's commands.
+  const isDialog = parsePrinterTarget(settings.printerAddress)?.kind === 'dialog'
+  if (isDialog && settings.labelLanguage === 'tspl') throw new PrinterError('not-escpos')
   await printBytes(settings.printerAddress, labelBytes(jobs, labelOptionsFrom(settings), preset, settings))
 }
 

@@ -7,6 +7,7 @@ import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
 import { useShare } from '../../ui/controls/use-share'
+import { Box } from '../../ui/layout/box'
 import { ScrollRow } from '../../ui/layout/scroll-row'
 import { FadeIn } from '../../ui/motion/entrances'
 import { Screen } from '../../ui/page/screen'
@@ -63,11 +64,13 @@ export function PaperPage({ job, printLabel, doneText, children, ...sharing }: P
 export function PaperPreview({ paper, title }: PaperProps) {
   const styles = useStyles()
   return (
-    <ScrollRow style={STRIP}>
-      <FadeIn style={styles.card}>
-        <ReceiptPaper {...useShopPaper(paper)} label={title} />
-      </FadeIn>
-    </ScrollRow>
+    <Box style={BLEED}>
+      <ScrollRow style={STRIP}>
+        <FadeIn style={styles.card}>
+          <ReceiptPaper {...useShopPaper(paper)} label={title} />
+        </FadeIn>
+      </ScrollRow>
+    </Box>
   )
 }
 
@@ -102,6 +105,8 @@ function useShopPaper({ lines, width }: RenderedLines): Paper {
   return { lines, columns: width, paperMm, logoUri }
 }
 
+// 80 mm paper is a little wider than what the margins of a phone's page leave.
+const BLEED: Style = { marginInline: -8, flexShrink: 0 }
 const STRIP: Style = { justifyContent: 'safe center' }
 
 const useStyles = makeStyles(({ c }) => ({

@@ -2,7 +2,13 @@ import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 
 export type PrinterReason =
-  'not-configured' | 'permission' | 'bluetooth-off' | 'connect-failed' | 'write-failed' | 'unsupported'
+  | 'not-configured'
+  | 'permission'
+  | 'bluetooth-off'
+  | 'connect-failed'
+  | 'write-failed'
+  | 'unsupported'
+  | 'not-escpos'
 
 /** Why something was not printed. */
 export class PrinterError extends Refusal<PrinterReason> {
@@ -16,4 +22,5 @@ export const PRINTER_REFUSALS = refusalTexts(PrinterError, {
   'connect-failed': 'printer.error.connect-failed',
   'write-failed': 'printer.error.write-failed',
   unsupported: 'printer.error.unsupported',
+  'not-escpos': 'printer.error.not-escpos',
 })

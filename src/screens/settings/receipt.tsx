@@ -83,11 +83,12 @@ export function ReceiptLayoutScreen() {
 const TWO_COLUMNS_FROM = 840
 
 const COLUMN: Style = { gap: 16 }
-const SIDE_BY_SIDE: Style = { display: 'grid', gridTemplateColumns: '368px minmax(0, 1fr)', gap: 32 }
+const SIDE_BY_SIDE: Style = { display: 'grid', gridTemplateColumns: '384px minmax(0, 1fr)', gap: 32 }
 // Stays beside the controls, so that each change is seen as it is made.
 const IN_SIGHT: Style = {
   position: 'sticky',
   top: 16,
+  paddingInline: 8,
   alignSelf: 'start',
   maxHeight: 'calc(100dvh - 112px)',
   overflowY: 'auto',
