@@ -25,7 +25,7 @@ const scan = (page: Page, code: string) =>
     [...code, 'Enter'],
   )
 const padTitle = (page: Page) => page.getByRole('heading', { name: 'Masukkan PIN' })
-const tab = (page: Page) => page.getByRole('button', { name: 'Kasir' })
+const tab = (page: Page) => page.getByRole('button', { name: 'Kasir', exact: true })
 
 test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', async ({ app, device }) => {
   const { page } = await openApp(device, app.url)

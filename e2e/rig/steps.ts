@@ -19,7 +19,7 @@ export async function setUpShop(page: Page, { shopName = 'Warung Bu Rina', owner
   await typePin(page, OWNER_PIN)
   const recoveryCode = await page.getByText(/^[A-Z2-9]{4}-[A-Z2-9]{4}$/).innerText()
   await page.getByRole('button', { name: 'Saya sudah menyimpan kode ini' }).click()
-  await page.getByRole('button', { name: 'Kasir' }).waitFor()
+  await page.getByRole('button', { name: 'Kasir', exact: true }).waitFor()
   return { recoveryCode }
 }
 
@@ -27,5 +27,5 @@ export async function setUpShop(page: Page, { shopName = 'Warung Bu Rina', owner
 export async function unlock(page: Page, pin = OWNER_PIN) {
   await page.getByRole('heading', { name: 'Masukkan PIN' }).waitFor()
   await typePin(page, pin)
-  await page.getByRole('button', { name: 'Kasir' }).waitFor()
+  await page.getByRole('button', { name: 'Kasir', exact: true }).waitFor()
 }

@@ -2,13 +2,14 @@ import { useFocusLoad } from '../core/database/use-focus-load'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore, useCan } from '../core/shop/app-store'
 import { useT } from '../i18n/use-t'
+import type { StyleInput } from '../theme/style'
 import { Button } from '../ui/controls/button'
 import { Notice } from '../ui/feedback/notice'
 import { backupReminder } from './backup-schedule'
 import { hasShopData } from './export-store'
 
 /** Tells the owner when no copy of the shop has left the device for a week. */
-export function BackupReminder() {
+export function BackupReminder({ style }: { style?: StyleInput }) {
   const t = useT()
   const navigate = useNavigate()
   const mayBackUp = useCan('backup')
@@ -29,7 +30,7 @@ export function BackupReminder() {
       ? t('backup.reminder', { days: reminder.days })
       : t(reminder.kind === 'never' ? 'backup.reminderNever' : 'backup.reminderAutoOnly')
   return (
-    <Notice tone="warning" icon="cloud-upload-outline" text={text}>
+    <Notice tone="warning" icon="cloud-upload-outline" text={text} style={style}>
       <Button
         label={t('backup.reminderAction')}
         variant="secondary"

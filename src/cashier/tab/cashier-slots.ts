@@ -39,7 +39,7 @@ export interface StripProps {
 export interface ProductSeller {
   /** Read with every load of the tab. Each is one of a kind: once it is sold, its tile is gone. */
   listProductIds(db: ShopDatabase): Promise<ReadonlySet<string>>
-  /** For a tap or a scan of one of them. Null leaves the product to the usual add. */
+  /** For a tap on one of them, and for every scan. Null leaves the product to the usual add. */
   add(db: ShopDatabase, product: Product, t: Translator): Promise<ScanNote | null>
 }
 

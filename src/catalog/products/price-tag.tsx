@@ -19,6 +19,7 @@ interface PriceTagProps {
   numberOfLines?: number
   style?: StyleInput
   textStyle?: StyleInput
+  originalStyle?: StyleInput
 }
 
 /** What a product costs; under a promo price stands the regular one, struck through. */
@@ -34,6 +35,7 @@ export function PriceTag({
   numberOfLines = 1,
   style,
   textStyle,
+  originalStyle,
 }: PriceTagProps) {
   const { price, original } = showPromo ? promoPrice(product) : { price: product.price, original: null }
   const text = formatRupiah(price)
@@ -53,7 +55,7 @@ export function PriceTag({
           variant="caption"
           tone="muted"
           numberOfLines={1}
-          style={[STRUCK, colorStyle(originalColor), originalColor ? FADED : null]}
+          style={[STRUCK, colorStyle(originalColor), originalColor ? FADED : null, originalStyle]}
         >
           {formatRupiah(original)}
         </AppText>

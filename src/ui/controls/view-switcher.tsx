@@ -9,11 +9,19 @@ interface ViewSwitcherProps<Value> {
   value: Value
   /** Also called for the option that is chosen already. */
   onChange: (value: Value) => void
+  /** Drawn on a header band. */
+  onHero?: boolean
 }
 
 /** One of a few ways to show a list, each as a symbol. */
-export function ViewSwitcher<Value extends string>({ options, value, onChange }: ViewSwitcherProps<Value>) {
-  const styles = useStyles()
+export function ViewSwitcher<Value extends string>({
+  options,
+  value,
+  onChange,
+  onHero,
+}: ViewSwitcherProps<Value>) {
+  const [onPage, onBand] = [useStyles(), useHeroStyles()]
+  const styles = onHero ? onBand : onPage
   return (
     <Row role="radiogroup" onKeyDown={chooseByArrows} style={styles.frame}>
       {options.map((option) => (
@@ -51,4 +59,18 @@ const useStyles = makeStyles(({ c, r, bw }) => ({
     color: c.textMuted,
   },
   chosen: { color: c.selectText, backgroundColor: c.select },
+}))
+
+const useHeroStyles = makeStyles(({ c }) => ({
+  frame: { flexShrink: 0, padding: 2, borderRadius: 22, backgroundColor: 'rgba(255,255,255,0.14)' },
+  segment: {
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    color: c.onHero,
+    ':active': { backgroundColor: 'rgba(255,255,255,0.26)' },
+  },
+  chosen: { color: c.heroFrom, backgroundColor: c.onHero, ':active': { backgroundColor: c.onHero } },
 }))

@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef } from 'react'
+import type { ComponentPropsWithRef, ReactNode } from 'react'
 import { wordSpacingOf } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
@@ -12,12 +12,14 @@ interface SearchFieldProps extends Omit<ComponentPropsWithRef<'input'>, 'style' 
   value: string
   onChangeText: (text: string) => void
   onSubmitEditing?: () => void
+  /** Inside the frame, at its end. */
+  trailing?: ReactNode
   /** Laid over the frame. */
   style?: StyleInput
 }
 
 /** The search box above a list. */
-export function SearchField({ onChangeText, onSubmitEditing, style, ...rest }: SearchFieldProps) {
+export function SearchField({ onChangeText, onSubmitEditing, trailing, style, ...rest }: SearchFieldProps) {
   const styles = useStyles()
   return (
     <Row style={[styles.frame, style]}>
@@ -39,6 +41,7 @@ export function SearchField({ onChangeText, onSubmitEditing, style, ...rest }: S
         onChange={(event) => onChangeText(event.currentTarget.value)}
         className={classNameOf(styles.input)}
       />
+      {trailing}
     </Row>
   )
 }

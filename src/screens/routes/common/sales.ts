@@ -4,6 +4,7 @@ export const routes: Routes = {
   index: {
     area: 'sales',
     icon: 'keypad-outline',
+    load: async () => (await import('../../(tabs)/index')).CashierScreen,
   },
   transactions: {
     area: 'sales',

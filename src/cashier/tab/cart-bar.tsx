@@ -1,0 +1,110 @@
+import { formatQty } from '../../catalog/products/quantities'
+import { formatRupiah } from '../../core/format/money'
+import { useAppStore } from '../../core/shop/app-store'
+import { taxConfigFrom } from '../../core/shop/settings-store'
+import { useLocale, useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { gradientStyle, shadowOf } from '../../theme/style-builders'
+import { makeStyles, usePosTheme } from '../../theme/tokens'
+import { PressableScale } from '../../ui/controls/pressable-scale'
+import { Box, Row } from '../../ui/layout/box'
+import { FadeIn } from '../../ui/motion/entrances'
+import { Icon } from '../../ui/pictures/icon'
+import { AppText } from '../../ui/text/app-text'
+import { cartTotals, itemCount } from '../cart/cart-figures'
+import { useCartStore } from '../cart/cart-store'
+
+/** What the cart holds and costs, over the foot of the products of a narrow window. */
+export function CartBar({ onPress }: { onPress: () => void }) {
+  const t = useT()
+  const styles = useStyles()
+  const locale = useLocale()
+  const { cartBar } = usePosTheme().cashier
+  const cart = useCartStore((state) => state.cart)
+  const settings = useAppStore((state) => state.settings)
+  const count = itemCount(cart)
+  if (count <= 0) return null
+
+  const total = formatRupiah(cartTotals(cart, taxConfigFrom(settings)).grandTotal)
+  return (
+    <FadeIn duration={420} style={[PLACE, cartBar === 'floating' && INSET]}>
+      <PressableScale
+        aria-label={t('cashier.viewCart')}
+        aria-description={total}
+        onPress={onPress}
+        style={[styles.bar, cartBar === 'floating' && styles.floating]}
+        pressedStyle={HELD}
+      >
+        <AppText variant="label" style={styles.count}>
+          {formatQty(count, locale)}
+        </AppText>
+        <AppText variant="label" numberOfLines={2} style={styles.label}>
+          {t('cashier.viewCart')}
+        </AppText>
+        <AppText variant="heading" style={TOTAL}>
+          {cartBar === 'printed' ? `▸ ${total}` : total}
+        </AppText>
+        <Icon name="chevron-forward" size={20} />
+      </PressableScale>
+      {cartBar === 'printed' && <TornEdge />}
+    </FadeIn>
+  )
+}
+
+/** Teeth in the colour of the page, which make the bar look torn off a roll. */
+function TornEdge() {
+  const styles = useStyles()
+  return (
+    <Row style={EDGE}>
+      {TEETH.map((tooth) => (
+        <Box key={tooth} style={styles.tooth} />
+      ))}
+    </Row>
+  )
+}
+
+// Enough for the widest window that has the bar.
+const TEETH = Array.from({ length: 60 }, (_, tooth) => tooth)
+
+const PLACE: Style = { position: 'absolute', zIndex: 3, insetInline: 0, bottom: 0 }
+const INSET: Style = { insetInline: 16, bottom: 12 }
+// Never see-through: the tiles below would show.
+const HELD: Style = { opacity: 1, scale: 0.985, filter: 'brightness(0.92)' }
+const TOTAL: Style = { color: 'inherit', flexShrink: 0 }
+const EDGE: Style = {
+  position: 'absolute',
+  insetInline: 0,
+  top: -6,
+  height: 12,
+  gap: 4,
+  overflowX: 'clip',
+  pointerEvents: 'none',
+}
+
+const useStyles = makeStyles(({ c, r, look }) => ({
+  bar: {
+    ...gradientStyle(c.gradient),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 64,
+    paddingInline: '16px 12px',
+    opacity: 1,
+    color: c.strongText,
+    backgroundColor: c.strongFill,
+    transition: 'scale 120ms',
+  },
+  floating: { ...shadowOf(look, c, 2), minHeight: 62, borderRadius: r.lg >= 14 ? r.pill : r.lg },
+  count: {
+    minWidth: 32,
+    padding: '6px 8px',
+    flexShrink: 0,
+    borderRadius: 999,
+    textAlign: 'center',
+    ...(c.highlight === c.strongFill
+      ? { color: c.strongFill, backgroundColor: c.strongText }
+      : { color: c.onHighlight, backgroundColor: c.highlight }),
+  },
+  label: { flex: 1, color: 'inherit', textTransform: look.font.upper ? 'uppercase' : 'none' },
+  tooth: { width: 12, height: 12, flexShrink: 0, rotate: '45deg', backgroundColor: c.background },
+}))

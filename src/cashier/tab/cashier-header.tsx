@@ -1,0 +1,151 @@
+import type { ReactNode } from 'react'
+import { CASHIER_VIEWS, type CashierView } from '../../catalog/products/product-views'
+import { useAppStore } from '../../core/shop/app-store'
+import { useT } from '../../i18n/use-t'
+import { useMediaQuery } from '../../platform/media-query'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { PressableScale } from '../../ui/controls/pressable-scale'
+import { SettingsButton } from '../../ui/controls/settings-button'
+import { ViewSwitcher } from '../../ui/controls/view-switcher'
+import { Box, Row } from '../../ui/layout/box'
+import { HEADER_ROW_HEIGHT, HEADER_TOP_PAD, HeaderBand } from '../../ui/page/headers'
+import { PageHelpSlot } from '../../ui/page/page-help-slot'
+import { BrandBadge } from '../../ui/pictures/brand-logos'
+import { Icon, type IconName } from '../../ui/pictures/icon'
+import { ShopLogo } from '../../ui/pictures/shop-logo'
+import { AppText } from '../../ui/text/app-text'
+
+interface CashierHeaderProps {
+  /** `BandButton`s. */
+  buttons: ReactNode
+  view: CashierView
+  onViewChange: (view: CashierView) => void
+  /** Under the buttons: the editions' strips and the search row. */
+  children: ReactNode
+}
+
+export function CashierHeader({ buttons, view, onViewChange, children }: CashierHeaderProps) {
+  const t = useT()
+  // Above the keyboard, or on a phone on its side, the products need the room more than the shop's name does.
+  const isLow = useMediaQuery('(max-height: 520px)')
+  return (
+    <HeaderBand>
+      <Box style={[CONTENT, isLow && LOW]}>
+        {!isLow && <TitleRow />}
+        <Row style={ACTIONS}>
+          <Row style={BUTTONS}>{buttons}</Row>
+          <ViewSwitcher
+            onHero
+            value={view}
+            onChange={onViewChange}
+            options={CASHIER_VIEWS.map((value) => ({
+              value,
+              icon: VIEW_ICONS[value],
+              label: t(`view.${value}`),
+            }))}
+          />
+        </Row>
+        {children}
+      </Box>
+    </HeaderBand>
+  )
+}
+
+interface BandButtonProps {
+  icon: IconName
+  title: string
+  count?: number
+  onPress: () => void
+}
+
+/** A round button of the header, with the count of what waits behind it. */
+export function BandButton({ icon, title, count = 0, onPress }: BandButtonProps) {
+  const styles = useStyles()
+  return (
+    <PressableScale
+      aria-label={count > 0 ? `${title} (${count})` : title}
+      title={title}
+      onPress={onPress}
+      style={styles.button}
+      pressedStyle={HELD}
+    >
+      <Icon name={icon} size={22} />
+      {count > 0 && (
+        <AppText variant="caption" style={styles.badge}>
+          {count > 99 ? '99+' : count}
+        </AppText>
+      )}
+    </PressableScale>
+  )
+}
+
+function TitleRow() {
+  const t = useT()
+  const styles = useStyles()
+  const shopName = useAppStore(({ settings }) => settings.shopName)
+  const hasLogo = useAppStore(({ settings }) => settings.shopLogo !== '')
+  const userName = useAppStore(({ currentUser }) => currentUser?.name)
+  return (
+    <Row style={TITLE_ROW}>
+      {hasLogo ? <ShopLogo size={40} /> : <BrandBadge size={40} />}
+      <Box style={TITLES}>
+        <AppText as="h1" variant="heading" numberOfLines={1} style={styles.title}>
+          {shopName || t('tabs.cashier')}
+        </AppText>
+        {userName && (
+          <AppText variant="caption" numberOfLines={1} style={styles.subtitle}>
+            {`${t('tabs.cashier')} · ${userName}`}
+          </AppText>
+        )}
+      </Box>
+      <PageHelpSlot onHero />
+      <SettingsButton onHero />
+    </Row>
+  )
+}
+
+const VIEW_ICONS = {
+  theme: 'albums-outline',
+  thumbnail: 'grid-outline',
+  list: 'list-outline',
+  compact: 'reorder-four-outline',
+} as const satisfies Record<CashierView, IconName>
+
+const CONTENT: Style = { padding: `${HEADER_TOP_PAD}px 16px 16px`, gap: 10 }
+const LOW: Style = { padding: '8px 16px', gap: 6 }
+const TITLE_ROW: Style = { minHeight: HEADER_ROW_HEIGHT, gap: 8 }
+const TITLES: Style = { flex: 1, marginLeft: 4 }
+const ACTIONS: Style = { gap: 4, alignItems: 'flex-start' }
+// Four buttons and the view switch share one line on a usual phone.
+const BUTTONS: Style = { flex: 1, flexWrap: 'wrap', gap: '8px clamp(3px, 100vw - 387px, 8px)' }
+const HELD: Style = { backgroundColor: 'rgba(255,255,255,0.26)', opacity: 1 }
+
+const useStyles = makeStyles(({ c }) => ({
+  title: { color: c.onHero },
+  subtitle: { color: c.onHeroMuted },
+  button: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    color: c.onHero,
+    backgroundColor: 'rgba(255,255,255,0.14)',
+  },
+  badge: {
+    position: 'absolute',
+    zIndex: 1,
+    top: -4,
+    right: -4,
+    minWidth: 22,
+    paddingInline: 4,
+    borderRadius: 999,
+    border: `2px solid ${c.heroFrom}`,
+    textAlign: 'center',
+    whiteSpace: 'nowrap',
+    fontWeight: '700',
+    color: c.onHighlight,
+    backgroundColor: c.highlight,
+  },
+}))
