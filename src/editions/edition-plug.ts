@@ -6,8 +6,9 @@ import type { CustomerSlots } from '../customers/customer-slots'
 import type { ReminderSlots } from '../customers/reminders/reminder-slots'
 import type { ReportSlots } from '../reports/frame/report-slots'
 import type { OverviewSlots } from '../reports/overview/overview-slots'
-import type { OrderDetailSlots, SaleDoneSlots } from '../sales/orders/order-slots'
+import type { OrderDetailSlots } from '../sales/orders/order-slots'
 import type { PaymentSlots } from '../sales/payment/payment-slots'
+import type { SaleDoneSlots } from '../sales/payment/sale-done-slots'
 import type { Section } from '../ui/layout/sections'
 
 /**

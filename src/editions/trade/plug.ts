@@ -1,6 +1,26 @@
 import type { EditionPlug } from '../edition-plug'
 
 export const plug: EditionPlug = {
+  payment: {
+    blocks: [
+      {
+        anyOf: ['containers'],
+        load: async () => (await import('./payment/container-problem')).ContainerProblem,
+      },
+      { anyOf: ['delivery'], load: async () => (await import('./payment/delivery-block')).DeliveryBlock },
+    ],
+    kasbonTerms: [
+      { anyOf: ['suratJalan'], load: async () => (await import('./payment/tempo-days')).TempoDays },
+    ],
+  },
+  saleDone: {
+    papers: [
+      {
+        anyOf: ['suratJalan'],
+        load: async () => (await import('./payment/surat-jalan-button')).SuratJalanButton,
+      },
+    ],
+  },
   reports: {
     lists: [
       {

@@ -28,6 +28,7 @@ export const routes: Routes = {
     title: 'payment.title',
     area: 'sales',
     icon: 'card-outline',
+    load: async () => (await import('../../payment')).PaymentScreen,
   },
   'receipt/[id]': {
     title: 'receipt.title',
@@ -42,6 +43,7 @@ export const routes: Routes = {
   },
   'sale/[id]': {
     transition: 'rise',
+    load: async () => (await import('../../sale/[id]')).SaleDoneScreen,
   },
   'transaction/[id]': {
     title: 'detail.title',

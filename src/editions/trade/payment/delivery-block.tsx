@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react'
+import { useTermT } from '../../../i18n/use-t'
+import { changeDraft, usePaymentDraft } from '../../../sales/payment/payment-draft'
+import type { PaymentBlockProps } from '../../../sales/payment/payment-slots'
+import type { Style } from '../../../theme/style'
+import { SwitchRow } from '../../../ui/controls/switch-row'
+import { MoneyField } from '../../../ui/fields/money-field'
+import { TextField } from '../../../ui/fields/text-field'
+import { Box } from '../../../ui/layout/box'
+
+/** Whether the sale is delivered, where to, and for what fee. */
+export function DeliveryBlock({ cart, address }: PaymentBlockProps) {
+  const t = useTermT()
+  const { isDelivered, fee, deliveryErrors: errors } = usePaymentDraft()
+  const block = useRef<HTMLDivElement>(null)
+  // The button that found the fault stands at the other end of the page.
+  useEffect(() => {
+    if (errors.address) block.current?.querySelector('textarea')?.focus()
+  }, [errors])
+
+  return (
+    <Box ref={block} style={BLOCK}>
+      <SwitchRow
+        label={t('agen.deliver')}
+        body={t('agen.deliverBody')}
+        value={isDelivered}
+        onChange={(isOn) => changeDraft({ isDelivered: isOn, deliveryErrors: {} })}
+      />
+      {isDelivered && (
+        <>
+          <TextField
+            multiline
+            label={t('agen.address')}
+            value={address}
+            error={errors.address && !address.trim() && t('field.required')}
+            onChangeText={(text) =>
+              changeDraft({ address: { text, typedFor: cart.customerId }, deliveryErrors: {} })
+            }
+          />
+          <MoneyField
+            label={t('agen.fee')}
+            hint={t('common.optional')}
+            value={fee}
+            error={errors.fee && t('agen.feeInvalid')}
+            onChangeValue={(digits) =>
+              changeDraft({ fee: digits, ...(errors.fee && { deliveryErrors: {} }) })
+            }
+          />
+        </>
+      )}
+    </Box>
+  )
+}
+
+const BLOCK: Style = { gap: 12 }

@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { useAppStore } from '../../../core/shop/app-store'
+import { dueDateFor } from '../../../customers/kasbon/credit-rules'
+import { useDates } from '../../../i18n/use-dates'
+import { useT } from '../../../i18n/use-t'
+import { tempoDayChoices } from '../../../sales/checkout/edition-sale-inputs'
+import { changeDraft, usePaymentDraft } from '../../../sales/payment/payment-draft'
+import { ChipGroup } from '../../../ui/controls/chips'
+import { Field } from '../../../ui/fields/field'
+import { AppText } from '../../../ui/text/app-text'
+
+/** How long a sale on credit may stay unpaid. */
+export function TempoDays() {
+  const t = useT()
+  const dates = useDates()
+  const usual = useAppStore(({ settings }) => settings.kasbonDueDays)
+  const days = usePaymentDraft(({ tempoDays }) => tempoDays) ?? usual
+  const [openedAt] = useState(Date.now)
+  return (
+    <>
+      <Field label={t('bgn.pay.dueTitle')}>
+        <ChipGroup
+          scroll
+          bleed={16}
+          options={tempoDayChoices(usual).map((value) => ({
+            value,
+            label: t('bgn.pay.dueDays', { days: value }),
+          }))}
+          value={days}
+          onChange={(tempoDays) => changeDraft({ tempoDays })}
+        />
+      </Field>
+      <AppText variant="caption" tone="secondary">
+        {t('bgn.pay.dueHint', { date: dates.longDate(dueDateFor(openedAt, days)) })}
+      </AppText>
+    </>
+  )
+}

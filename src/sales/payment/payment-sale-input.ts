@@ -1,0 +1,58 @@
+import type { SplitPayment } from '../../cashier/cart/cart-store'
+import type { Cart } from '../../cashier/cart/cart-types'
+import { hasFeature } from '../../core/edition/features'
+import { type ShopSettings, type TaxConfig, taxConfigFrom } from '../../core/shop/settings-store'
+import { resolveCreditMode } from '../../customers/kasbon/credit-rules'
+import { membershipFrom } from '../../customers/membership/membership-rules'
+import { agenSaleInput, mergeSaleInputs, serviceSaleInput } from '../checkout/edition-sale-inputs'
+import { goldSaleInput } from '../checkout/gold-sale-input'
+import type { AfterSave, SaleInput } from '../checkout/sale-input'
+import { rewriteHeldWithin } from '../held/held-order-store'
+import type { PaymentFigures } from './payment-figures'
+import { asRoundingStep } from './tendering'
+
+interface Payment {
+  figures: PaymentFigures
+  settings: ShopSettings
+  userId: string | null
+  heldOrderId: string | null
+  /** When only a part of a table's bill is paid. */
+  split: SplitPayment | null
+  delivery: { address: string } | null
+  tempoDays: number | null
+}
+
+/** The sale that a payment makes, with the steps of the editions in their order. */
+export function paymentSaleInput(payment: Payment): SaleInput {
+  const { figures, settings, userId, heldOrderId, split, delivery, tempoDays } = payment
+  const { paidCart: cart } = figures
+  const tax = taxConfigFrom(settings)
+  const extras = [
+    serviceSaleInput(cart),
+    agenSaleInput({ cart, method: figures.depositMethod, delivery, userId }),
+    goldSaleInput(cart, userId),
+    split ? { afterSave: keepRestOpen(split.heldOrderId, split.rest, tax) } : {},
+  ].reduce(mergeSaleInputs)
+
+  return {
+    cart,
+    tax,
+    method: figures.saleMethod,
+    roundingStep: asRoundingStep(settings.cashRounding),
+    split: figures.parts,
+    cashReceived: figures.cashTyped || null,
+    userId,
+    heldOrderId,
+    membership: membershipFrom(settings),
+    kasbon: {
+      dueDays: (hasFeature('suratJalan') ? tempoDays : null) ?? settings.kasbonDueDays,
+      creditMode: resolveCreditMode(settings.creditLimitMode),
+    },
+    ...extras,
+  }
+}
+
+/** Writes the unpaid rest back to the table's bill, inside the sale of the paid part. */
+function keepRestOpen(heldOrderId: string, rest: Cart, tax: TaxConfig): AfterSave {
+  return (tx) => rewriteHeldWithin(tx, heldOrderId, rest, tax)
+}

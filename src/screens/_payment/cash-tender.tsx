@@ -1,0 +1,126 @@
+import { formatRupiah } from '../../core/format/money'
+import { useT } from '../../i18n/use-t'
+import { tick } from '../../platform/haptics'
+import { changeDraft, usePaymentDraft } from '../../sales/payment/payment-draft'
+import type { PaymentFigures } from '../../sales/payment/payment-figures'
+import { appendCashKey, buildCashSuggestions, changeDue } from '../../sales/payment/tendering'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { Card } from '../../ui/cards/card'
+import { ChipGroup } from '../../ui/controls/chips'
+import { PressableScale } from '../../ui/controls/pressable-scale'
+import { Box, Row } from '../../ui/layout/box'
+import { Icon } from '../../ui/pictures/icon'
+import { useTypedKeys } from '../../ui/pin/pin-keypad'
+import { AppText } from '../../ui/text/app-text'
+import { FitText } from '../../ui/text/fit-text'
+
+/** The cash that was handed over, and the change for it. */
+export function CashTender({ figures: { amountDue, cashTyped } }: { figures: PaymentFigures }) {
+  const t = useT()
+  const styles = useStyles()
+  const suggestions = buildCashSuggestions(amountDue)
+  const change = changeDue(cashTyped, amountDue)
+  const tone = change < 0 ? 'danger' : 'success'
+
+  return (
+    <Box style={BLOCK}>
+      <Card style={DISPLAY}>
+        <Row aria-live="polite" style={LINE}>
+          <AppText variant="label" tone="secondary" style={NAME}>
+            {t('payment.quickCash')}
+          </AppText>
+          <FitText
+            variant="title"
+            minScale={0.6}
+            text={formatRupiah(cashTyped || amountDue)}
+            tone="muted"
+            style={[AMOUNT, cashTyped > 0 && styles.typed]}
+          />
+        </Row>
+        <Row aria-live="polite" style={LINE}>
+          <AppText variant="label" tone={cashTyped === 0 ? 'muted' : tone}>
+            {cashTyped === 0 ? t('payment.exact') : t(change < 0 ? 'payment.short' : 'payment.change')}
+          </AppText>
+          {cashTyped > 0 && (
+            <AppText variant="heading" tone={tone}>
+              {formatRupiah(Math.abs(change))}
+            </AppText>
+          )}
+        </Row>
+      </Card>
+      {suggestions.length > 0 && (
+        <ChipGroup
+          scroll
+          filled
+          label={t('payment.quickCash')}
+          options={suggestions.map((value, index) => ({
+            value,
+            label: index === 0 ? t('payment.exact') : formatRupiah(value),
+          }))}
+          value={cashTyped || suggestions[0]}
+          onChange={(amount) => typeCash(() => String(amount))}
+        />
+      )}
+      <CashPad
+        onKey={(key) => typeCash((cash) => (key === 'del' ? cash.slice(0, -1) : appendCashKey(cash, key)))}
+        onClear={() => typeCash(() => '')}
+      />
+    </Box>
+  )
+}
+
+function typeCash(edit: (cash: string) => string) {
+  tick()
+  changeDraft({ cash: edit(usePaymentDraft.getState().cash) })
+}
+
+const DIGIT_KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0']
+
+/** The digits of a keyboard work too; a code that is scanned by mistake empties it instead of counting as cash. */
+function CashPad({ onKey, onClear }: { onKey: (key: string) => void; onClear: () => void }) {
+  const t = useT()
+  const styles = useStyles()
+  const pad = useTypedKeys((key) => (key === 'clear' ? onClear() : onKey(key === 'delete' ? 'del' : key)))
+  return (
+    <Box ref={pad} style={PAD}>
+      {DIGIT_KEYS.map((key) => (
+        <PressableScale key={key} onPress={() => onKey(key)} style={styles.key} pressedStyle={styles.held}>
+          <AppText variant="heading">{key}</AppText>
+        </PressableScale>
+      ))}
+      <PressableScale
+        aria-label={t('pin.delete')}
+        onPress={() => onKey('del')}
+        onLongPress={onClear}
+        style={styles.key}
+        pressedStyle={styles.held}
+      >
+        <Icon name="backspace-outline" size={24} />
+      </PressableScale>
+    </Box>
+  )
+}
+
+const BLOCK: Style = { gap: 8 }
+const DISPLAY: Style = { padding: '10px 16px', gap: 2 }
+// As high with a change as without: the keys must not move under the thumb.
+const LINE: Style = { gap: 12, justifyContent: 'space-between', minHeight: '1.9rem' }
+const NAME: Style = { flexShrink: 0 }
+const AMOUNT: Style = { textAlign: 'end' }
+const PAD: Style = { display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', gap: 6 }
+
+const useStyles = makeStyles(({ c, r, look }) => ({
+  typed: { color: c.textStrong },
+  key: {
+    minHeight: look.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: r.md,
+    borderWidth: 1,
+    borderColor: c.cardBorder,
+    color: c.text,
+    backgroundColor: c.backgroundElement,
+  },
+  held: { backgroundColor: c.surfaceHigh },
+}))

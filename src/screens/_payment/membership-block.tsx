@@ -1,0 +1,138 @@
+import { useEffect } from 'react'
+import { cartDiscount } from '../../cashier/cart/cart-figures'
+import { useCartStore } from '../../cashier/cart/cart-store'
+import type { Statements } from '../../core/database/database'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { formatRupiah } from '../../core/format/money'
+import {
+  type MembershipTier,
+  maxRedeemablePoints,
+  pointsEarned,
+} from '../../customers/membership/loyalty-rules'
+import { MemberAvatar, TierChip } from '../../customers/membership/member-badges'
+import type { MembershipConfig } from '../../customers/membership/membership-rules'
+import { getMemberSummary } from '../../customers/membership/membership-store'
+import { useT } from '../../i18n/use-t'
+import type { PaymentFigures } from '../../sales/payment/payment-figures'
+import type { Style } from '../../theme/style'
+import { Card } from '../../ui/cards/card'
+import { ChipGroup } from '../../ui/controls/chips'
+import { TextLink } from '../../ui/controls/text-link'
+import { Box, Row } from '../../ui/layout/box'
+import { AppText } from '../../ui/text/app-text'
+import { ErrorText } from '../../ui/text/error-text'
+
+interface MembershipBlockProps {
+  figures: PaymentFigures
+  membership: MembershipConfig
+  onPickCustomer: () => void
+}
+
+/** The points that the customer can spend on this sale, and those that it earns. */
+export function MembershipBlock({
+  figures,
+  membership: { earnPer, pointValue },
+  onPickCustomer,
+}: MembershipBlockProps) {
+  const t = useT()
+  const { paidCart: cart, totals, saleMethod } = figures
+  const setRedeemPoints = useCartStore((store) => store.setRedeemPoints)
+  const { data: member, failed } = useFocusLoad(loadMember, cart.customerId)
+  const { base, pointsUsed } = cartDiscount(cart)
+  const max = member ? maxRedeemablePoints(member.balance, totals.subtotal - base, pointValue) : 0
+  const isOver = Boolean(member) && cart.redeemPoints > max
+  useEffect(() => {
+    if (isOver) setRedeemPoints(max, pointValue)
+  }, [isOver, max, pointValue, setRedeemPoints])
+
+  const canEarn = earnPer > 0 && saleMethod !== 'KASBON'
+  if (!cart.customerId || !cart.customerName) {
+    return (
+      canEarn && (
+        <TextLink icon="ribbon-outline" label={t('pm.pickForPoints')} onPress={onPickCustomer} style={LINK} />
+      )
+    )
+  }
+  // Of the rounded total, as the sale will store them.
+  const earned = canEarn ? pointsEarned(totals.grandTotal, earnPer) : 0
+  return (
+    <Card>
+      <MemberRedeem
+        name={cart.customerName}
+        tier={member?.tier ?? null}
+        balance={member?.balance ?? 0}
+        max={max}
+        redeemed={pointsUsed}
+        pointValue={pointValue}
+        onChange={(points) => setRedeemPoints(points, pointValue)}
+      />
+      <ErrorText text={failed ? t('common.error') : null} />
+      {earned > 0 && (
+        <AppText variant="label" tone="success">
+          {t('pm.earn', { points: earned })}
+        </AppText>
+      )}
+    </Card>
+  )
+}
+
+const loadMember = async (db: Statements, id: string | null) => (id ? getMemberSummary(db, id) : null)
+
+interface MemberRedeemProps {
+  name: string
+  tier: MembershipTier | null
+  balance: number
+  /** The most points that this sale can take. */
+  max: number
+  redeemed: number
+  pointValue: number
+  onChange: (points: number) => void
+}
+
+const REDEEM_STEPS = [10, 25, 50, 100, 250]
+
+function MemberRedeem({ name, tier, balance, max, redeemed, pointValue, onChange }: MemberRedeemProps) {
+  const t = useT()
+  const worth = (points: number) => ({ points, value: formatRupiah(points * pointValue) })
+  return (
+    <>
+      <Row style={MEMBER}>
+        <MemberAvatar name={name} color={tier?.color ?? null} size={40} />
+        <Box style={NAME}>
+          <AppText variant="label" numberOfLines={2}>
+            {name}
+          </AppText>
+          {tier && <TierChip name={tier.name} color={tier.color} />}
+        </Box>
+        <AppText variant="label" tone="accent" style={BALANCE}>
+          {t('members.points', { points: balance })}
+        </AppText>
+      </Row>
+      {max > 0 && (
+        <>
+          <ChipGroup
+            label={t('pm.redeemHint', worth(max))}
+            options={[
+              { value: 0, label: t('pm.redeemNone') },
+              ...REDEEM_STEPS.filter((points) => points < max).map((points) => ({
+                value: points,
+                label: t('pm.redeemStep', { points }),
+              })),
+              { value: max, label: t('pm.redeemAll') },
+            ]}
+            value={redeemed}
+            onChange={onChange}
+          />
+          <AppText variant="caption" tone={redeemed > 0 ? 'success' : 'secondary'}>
+            {redeemed > 0 ? t('pm.redeemUsing', worth(redeemed)) : t('pm.redeemHint', worth(max))}
+          </AppText>
+        </>
+      )}
+    </>
+  )
+}
+
+const LINK: Style = { marginBlock: -8 }
+const MEMBER: Style = { gap: 12 }
+const NAME: Style = { flex: 1, gap: 2, alignItems: 'flex-start' }
+const BALANCE: Style = { flexShrink: 0 }

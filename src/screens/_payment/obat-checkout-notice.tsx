@@ -1,0 +1,31 @@
+import type { ExpiryCheck } from '../../catalog/batches/expiry-check'
+import { needsPrescriptionNote } from '../../catalog/products/drug-classes'
+import { formatQty } from '../../catalog/products/quantities'
+import { useLocale, useT } from '../../i18n/use-t'
+import { Notice } from '../../ui/feedback/notice'
+
+interface ObatCheckoutNoticeProps {
+  check: ExpiryCheck
+  /** The shop sells nothing that has expired. */
+  isBlocked: boolean
+}
+
+/** What a pharmacy should know before it hands the goods over. */
+export function ObatCheckoutNotice({ check: { expired, classes }, isBlocked }: ObatCheckoutNoticeProps) {
+  const t = useT()
+  const locale = useLocale()
+  const goods = expired.map(({ name, qty }) => `${name} (${formatQty(qty, locale)})`).join(', ')
+  return (
+    <>
+      {goods && (
+        <Notice
+          icon="hourglass-outline"
+          tone={isBlocked ? 'danger' : 'warning'}
+          title={t(isBlocked ? 'obat.expiredBlockTitle' : 'obat.expiredWarnTitle')}
+          text={`${goods}\n${t(isBlocked ? 'obat.expiredBlockBody' : 'obat.expiredWarnBody')}`}
+        />
+      )}
+      {needsPrescriptionNote(classes) && <Notice title={t('obat.kerasTitle')} text={t('obat.kerasBody')} />}
+    </>
+  )
+}

@@ -1,0 +1,60 @@
+import { itemCount } from '../../cashier/cart/cart-figures'
+import { useCartStore } from '../../cashier/cart/cart-store'
+import { formatQty } from '../../catalog/products/quantities'
+import { hasFeature } from '../../core/edition/features'
+import { formatRupiah } from '../../core/format/money'
+import { DEFAULT_ORDER_TYPE } from '../../editions/fnb/sale/order-types'
+import { containerDepositDue } from '../../editions/trade/sale/container-sales'
+import type { TextKey } from '../../i18n/dictionaries'
+import { useLocale, useTermT } from '../../i18n/use-t'
+import type { PaymentFigures } from '../../sales/payment/payment-figures'
+import type { Style } from '../../theme/style'
+import { HeroCard } from '../../ui/cards/hero-card'
+import { AppText } from '../../ui/text/app-text'
+
+/** The amount due, and whatever makes it differ from the cart's total. */
+export function PaymentHero({ figures }: { figures: PaymentFigures }) {
+  const t = useTermT()
+  const locale = useLocale()
+  const isPartOfBill = useCartStore(({ split }) => split !== null)
+  const { paidCart: cart, amountDue, fromDeposit, refund, containerDeposit, saleMethod } = figures
+  const about = (key: TextKey, amount: number) => amount > 0 && t(key, { amount: formatRupiah(amount) })
+  const lendsFree =
+    hasFeature('containers') && saleMethod === 'KASBON' && containerDepositDue(cart, 'CASH') > 0
+  const notes = [
+    about(cart.serviceLink ? 'booking.depositUsed' : 'emas.tradeUsed', fromDeposit),
+    about(cart.serviceLink ? 'booking.depositRefund' : 'emas.tradeRefund', refund),
+    about('agen.depositDue', containerDeposit),
+    isPartOfBill && t('tb.splitPaying', { label: cart.tableLabel ?? '' }),
+    lendsFree && t('agen.depositKasbon'),
+    joined(
+      hasFeature('tables') && cart.tableLabel,
+      hasFeature('orderType') && t(`fnb.orderType.${cart.orderType ?? DEFAULT_ORDER_TYPE}`),
+    ),
+  ]
+  return (
+    <HeroCard
+      label={t('payment.due')}
+      value={formatRupiah(amountDue)}
+      caption={joined(
+        t('cashier.cartItems', { count: formatQty(itemCount(cart), locale) }),
+        cart.customerName,
+      )}
+      style={COMPACT}
+    >
+      {notes.map(
+        (note) =>
+          note && (
+            <AppText key={note} variant="label" style={NOTE}>
+              {note}
+            </AppText>
+          ),
+      )}
+    </HeroCard>
+  )
+}
+
+const joined = (...facts: (string | false | null)[]) => facts.filter(Boolean).join(' · ')
+
+const COMPACT: Style = { padding: '12px 20px', gap: 2 }
+const NOTE: Style = { color: 'inherit' }

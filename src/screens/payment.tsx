@@ -1,0 +1,173 @@
+import { useInsertionEffect, useState } from 'react'
+import { useAttachCustomer } from '../cashier/cart/attach-customer'
+import { whenCartIsFree } from '../cashier/cart/cart-lock'
+import { useCartStore } from '../cashier/cart/cart-store'
+import type { CartLine } from '../cashier/cart/cart-types'
+import { OrderTotals } from '../cashier/cart-panel/order-totals'
+import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
+import { checkCartForExpiry } from '../catalog/batches/expiry-check'
+import type { Statements } from '../core/database/database'
+import { useFocusLoad } from '../core/database/use-focus-load'
+import { hasFeature } from '../core/edition/features'
+import { useAppStore } from '../core/shop/app-store'
+import { CustomerPicker } from '../customers/customer-picker'
+import { type CreditMode, resolveCreditMode } from '../customers/kasbon/credit-rules'
+import { kasbonCreditCheck } from '../customers/kasbon/kasbon-store'
+import { membershipFrom } from '../customers/membership/membership-rules'
+import { getCustomerAddress } from '../editions/trade/sale/trade-sale-store'
+import { useTermT } from '../i18n/use-t'
+import { usePaymentDraft } from '../sales/payment/payment-draft'
+import {
+  amountAsked,
+  deliveryAddress,
+  isDelivered,
+  paymentFigures,
+  restOfSplit,
+} from '../sales/payment/payment-figures'
+import type { PaymentSlots } from '../sales/payment/payment-slots'
+import { QrisPanel } from '../sales/payment/qris-panel'
+import type { SplitMethod } from '../sales/payment/tendering'
+import { TransferPanel } from '../sales/payment/transfer-panel'
+import type { Style } from '../theme/style'
+import { Card } from '../ui/cards/card'
+import { useAction } from '../ui/controls/use-action'
+import { EmptyState } from '../ui/feedback/empty-state'
+import { Box } from '../ui/layout/box'
+import { Grid } from '../ui/layout/grid'
+import { Sections } from '../ui/layout/sections'
+import { Screen } from '../ui/page/screen'
+import { ErrorText } from '../ui/text/error-text'
+import { CashTender } from './_payment/cash-tender'
+import { FinishButton } from './_payment/finish-button'
+import { KasbonBlock } from './_payment/kasbon-block'
+import { MembershipBlock } from './_payment/membership-block'
+import { MethodBlock } from './_payment/method-block'
+import { ObatCheckoutNotice } from './_payment/obat-checkout-notice'
+import { PaymentHero } from './_payment/payment-hero'
+import { SplitEditor } from './_payment/split-editor'
+import { useSlots } from './frame/slots'
+
+/** Takes the money for the cart. */
+export function PaymentScreen() {
+  const t = useTermT()
+  const slots = useSlots('payment')
+  const hasLines = useCartStore(({ cart }) => cart.lines.length > 0)
+  // Of all effects only this kind lasts while the page is merely covered.
+  useInsertionEffect(() => () => void returnToWholeBill(), [])
+
+  if (hasLines) return <Payment slots={slots} />
+  return (
+    <Screen>
+      <EmptyState art="cart" title={t('cart.empty')} body={t('cart.emptyBody')} />
+    </Screen>
+  )
+}
+
+function Payment({ slots }: { slots: PaymentSlots }) {
+  const t = useTermT()
+  const settings = useAppStore((store) => store.settings)
+  const cart = useCartStore((store) => store.cart)
+  const draft = usePaymentDraft()
+  const attach = useAction(useAttachCustomer())
+  const [isPicking, setPicking] = useState(false)
+  const onPickCustomer = () => setPicking(true)
+
+  const figures = paymentFigures(cart, draft, settings)
+  const { paidCart, totals, rounding, amountDue, dueNow } = figures
+  const { customerId, customerName } = cart
+  const { shopName } = settings
+  const membership = membershipFrom(settings)
+  const single = draft.isSplit ? null : draft.method
+
+  const creditMode = resolveCreditMode(settings.creditLimitMode)
+  const credit = useFocusLoad(loadCredit, single === 'KASBON' ? customerId : null, dueNow, creditMode)
+  const expiry = useFocusLoad(loadExpiry, cart.lines)
+  const stored = useFocusLoad(loadAddress, isDelivered(draft) ? customerId : null)
+  const address = deliveryAddress(draft, customerId, stored.data ?? null)
+  const isExpired =
+    resolveExpiredSaleMode(settings.expiredSaleMode) === 'BLOCK' && Boolean(expiry.data?.expired.length)
+  const canFinish = figures.isReady && !isExpired && credit.data?.state !== 'block' && !attach.busy
+  const hasFailed = credit.failed || expiry.failed || stored.failed
+
+  /** Null where the method takes no part. */
+  const askedBy = (method: SplitMethod) =>
+    single === method ? amountDue : amountAsked(figures, method) || null
+  const [qris, transfer] = [askedBy('QRIS_STATIC'), askedBy('TRANSFER')]
+
+  return (
+    <Screen scroll defer footer={<FinishButton disabled={!canFinish} address={address} />}>
+      <Grid min={340} max={2} style={COLUMNS}>
+        <Box style={COLUMN}>
+          <PaymentHero figures={figures} />
+          <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
+          {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
+          {totals.grandTotal !== totals.subtotal && (
+            <Card>
+              <OrderTotals cart={paidCart} totals={totals} rounding={rounding} />
+            </Card>
+          )}
+          {membership.enabled && (
+            <MembershipBlock figures={figures} membership={membership} onPickCustomer={onPickCustomer} />
+          )}
+          <Sections of={slots.blocks} props={{ cart: paidCart, address, onPickCustomer }} />
+          <MethodBlock method={draft.method} isSplit={draft.isSplit} />
+        </Box>
+        <Box style={COLUMN}>
+          {draft.isSplit && (
+            <SplitEditor
+              draft={draft}
+              figures={figures}
+              restFor={(method) => restOfSplit(cart, draft, settings, method)}
+            />
+          )}
+          {single === 'CASH' && <CashTender figures={figures} />}
+          {qris !== null && <QrisPanel image={settings.qrisImage} total={qris} shopName={shopName} />}
+          {transfer !== null && (
+            <TransferPanel
+              total={transfer}
+              shopName={shopName}
+              customerId={customerId}
+              customerName={customerName}
+            />
+          )}
+          {single === 'KASBON' && (
+            <KasbonBlock
+              figures={figures}
+              credit={credit.data}
+              terms={slots.kasbonTerms}
+              onPickCustomer={onPickCustomer}
+            />
+          )}
+        </Box>
+      </Grid>
+      <CustomerPicker
+        visible={isPicking}
+        onClose={() => setPicking(false)}
+        onPick={(customer) => {
+          setPicking(false)
+          void attach.run(customer)
+        }}
+      />
+    </Screen>
+  )
+}
+
+/** A part of a table's bill that was not paid after all joins the rest again. */
+async function returnToWholeBill() {
+  const { split } = useCartStore.getState()
+  await whenCartIsFree()
+  const store = useCartStore.getState()
+  if (split && store.split === split) store.load(split.original, split.heldOrderId)
+}
+
+const loadCredit = async (db: Statements, customerId: string | null, amount: number, mode: CreditMode) =>
+  customerId ? kasbonCreditCheck(db, customerId, amount, mode) : null
+
+const loadExpiry = async (db: Statements, lines: readonly CartLine[]) =>
+  hasFeature('expiry') ? checkCartForExpiry(db, lines) : null
+
+const loadAddress = async (db: Statements, customerId: string | null) =>
+  customerId ? getCustomerAddress(db, customerId) : null
+
+const COLUMNS: Style = { alignItems: 'start' }
+const COLUMN: Style = { gap: 12 }

@@ -1,0 +1,104 @@
+import { useEffect, useRef, useState } from 'react'
+import type { Statements } from '../../core/database/database'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { hasFeature } from '../../core/edition/features'
+import { useNavigate, useRouteParams } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { membershipFrom } from '../../customers/membership/membership-rules'
+import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
+import { orderContainerDeposit, orderDeliveryAddress } from '../../editions/trade/sale/trade-sale-store'
+import { useTermT } from '../../i18n/use-t'
+import { success } from '../../platform/haptics'
+import { PrintButton } from '../../print/printer/print-button'
+import { usePrint } from '../../print/receipt/use-print'
+import { getOrderRow, type OrderRow } from '../../sales/orders/order-store'
+import type { SaleDoneSlots } from '../../sales/payment/sale-done-slots'
+import { getSalePoints } from '../../sales/payment/sale-points-store'
+import { Button } from '../../ui/controls/button'
+import { Loaded } from '../../ui/feedback/loaded'
+import { Sections } from '../../ui/layout/sections'
+import { Screen } from '../../ui/page/screen'
+import { BrandScreen } from '../frame/brand-screen'
+import { useSlots } from '../frame/slots'
+import { SaleResult } from './_id/sale-result'
+
+/** Follows every sale: what is left to do at the counter, the receipt, and the way to the next one. */
+export function SaleDoneScreen() {
+  const { id = '' } = useRouteParams('sale/[id]')
+  const slots = useSlots('saleDone')
+  const sale = useFocusLoad(loadSale, id)
+  if (sale.loading && !sale.data) return <Screen />
+  return (
+    <Loaded load={sale} frame={(standIn) => <Screen footer={<NextSale />}>{standIn}</Screen>}>
+      {(order) => <SaleDone order={order} slots={slots} />}
+    </Loaded>
+  )
+}
+
+function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
+  const t = useTermT()
+  const navigate = useNavigate()
+  const { id: orderId } = order
+  const hasMembers = useAppStore(({ settings }) => membershipFrom(settings).enabled)
+  // Apart from the sale: one that fails only leaves its block out.
+  const extras = useFocusLoad(loadExtras, orderId)
+  const points = useFocusLoad(loadPoints, orderId, hasMembers)
+  const job = usePrint(orderId)
+  const [hasAutoPrinted, setAutoPrinted] = useState(false)
+
+  // The effect runs again whenever the page is uncovered.
+  const hasArrived = useRef(false)
+  useEffect(() => {
+    if (hasArrived.current) return
+    hasArrived.current = true
+    success()
+    const { autoPrint, printerAddress } = useAppStore.getState().settings
+    if (autoPrint === 1 && printerAddress) void job.print().then(() => setAutoPrinted(true))
+  }, [job.print])
+
+  return (
+    <BrandScreen
+      band={0.4}
+      minBand={300}
+      footer={
+        <>
+          <Sections of={slots.actions} props={{ orderId, hasAutoPrinted }} />
+          <PrintButton job={job} label={t('receipt.print')} variant="secondary" />
+          <Sections of={slots.papers} props={{ orderId }} />
+          <Button
+            label={t('receipt.view')}
+            variant="ghost"
+            onPress={() => navigate.push('receipt/[id]', { id: orderId })}
+          />
+          <NextSale />
+        </>
+      }
+    >
+      <SaleResult order={order} {...extras.data} points={points.data ?? null} />
+    </BrandScreen>
+  )
+}
+
+function NextSale() {
+  const t = useTermT()
+  const navigate = useNavigate()
+  return <Button label={t('sale.new')} onPress={() => navigate.push('index')} />
+}
+
+/** A held order has a row too, and is no sale. */
+async function loadSale(db: Statements, orderId: string) {
+  const order = await getOrderRow(db, orderId)
+  return order?.number ? order : null
+}
+
+async function loadExtras(db: Statements, orderId: string) {
+  const [containerDeposit, deliveryAddress, rental] = await Promise.all([
+    hasFeature('containers') ? orderContainerDeposit(db, orderId) : 0,
+    hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
+    hasFeature('rentals') ? getRentalReceipt(db, orderId) : null,
+  ])
+  return { containerDeposit, deliveryAddress, rentalRefund: rental?.deposit ? rental.depositRefund : 0 }
+}
+
+const loadPoints = async (db: Statements, orderId: string, hasMembers: boolean) =>
+  hasMembers ? getSalePoints(db, orderId) : null

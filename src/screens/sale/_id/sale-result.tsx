@@ -1,0 +1,181 @@
+import type { ReactNode } from 'react'
+import { RoundingRow } from '../../../cashier/cart-panel/order-totals'
+import { formatRupiah } from '../../../core/format/money'
+import { hasText } from '../../../i18n/translate'
+import { useTermT } from '../../../i18n/use-t'
+import type { OrderRow } from '../../../sales/orders/order-store'
+import type { SalePoints } from '../../../sales/payment/sale-points-store'
+import type { Style } from '../../../theme/style'
+import { makeStyles } from '../../../theme/tokens'
+import { Card } from '../../../ui/cards/card'
+import { KeyValueRow } from '../../../ui/cards/key-value-row'
+import { Box, Row } from '../../../ui/layout/box'
+import { type Tone, useTonePair } from '../../../ui/layout/tone'
+import { FadeIn } from '../../../ui/motion/entrances'
+import { Icon, type IconName } from '../../../ui/pictures/icon'
+import { Illustration } from '../../../ui/pictures/illustration'
+import { AppText } from '../../../ui/text/app-text'
+import { FitText } from '../../../ui/text/fit-text'
+
+interface SaleResultProps {
+  order: OrderRow
+  containerDeposit?: number
+  deliveryAddress?: string | null
+  /** What goes back of a rental's deposit. */
+  rentalRefund?: number
+  points: SalePoints | null
+}
+
+/** The sale that was just made: its number, how it was paid, and what to hand back. */
+export function SaleResult({
+  order,
+  containerDeposit = 0,
+  deliveryAddress,
+  rentalRefund = 0,
+  points,
+}: SaleResultProps) {
+  const t = useTermT()
+  const styles = useStyles()
+  const { payments, paymentMethod, cashReceived, changeAmount, queueNo } = order
+  const isSplit = payments.length > 1
+  const isCash = paymentMethod === 'CASH'
+  const tookCash = isCash || (cashReceived !== null && payments.some(({ method }) => method === 'CASH'))
+  const methodName = (method: string) => {
+    const key = `payment.${method}`
+    return hasText(key) ? t(key) : method
+  }
+
+  return (
+    <FadeIn style={COLUMN}>
+      <Box style={styles.hero}>
+        <Illustration art={rentalRefund > 0 ? 'returned' : 'paid'} tone="green" label={t('sale.title')} />
+        <AppText as="h1" variant="title" style={INK}>
+          {t('sale.title')}
+        </AppText>
+        <AppText selectable style={INK}>
+          {t('sale.number', { number: order.number })}
+        </AppText>
+      </Box>
+      {queueNo !== null && (
+        <Block tone="accent" label={t('fnb.queue')} spoken={t('fnb.queueBig', { number: queueNo })}>
+          <AppText variant="display" style={[INK, QUEUE_NUMBER]}>
+            {queueNo}
+          </AppText>
+        </Block>
+      )}
+      <Card style={SUMMARY}>
+        <KeyValueRow strong label={t('sale.total')} value={formatRupiah(order.grandTotal)} />
+        <RoundingRow rounding={order.rounding} />
+        {isSplit
+          ? payments.map(({ method, amount }, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a deposit may share its method with a part
+              <KeyValueRow key={index} label={methodName(method)} value={formatRupiah(amount)} />
+            ))
+          : paymentMethod && <KeyValueRow label={t('sale.method')} value={methodName(paymentMethod)} />}
+        {order.tableLabel && <KeyValueRow label={t('fnb.table')} value={order.tableLabel} />}
+        {order.orderType && (
+          <KeyValueRow label={t('fnb.orderType')} value={t(`fnb.orderType.${order.orderType}`)} />
+        )}
+        {containerDeposit > 0 && (
+          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(containerDeposit)} />
+        )}
+        {(isCash || isSplit) && cashReceived !== null && (
+          <KeyValueRow label={t('payment.received')} value={formatRupiah(cashReceived)} />
+        )}
+        {deliveryAddress && (
+          <AppText variant="caption" tone="secondary">
+            {t('agen.saleDeliver')}: {deliveryAddress}
+          </AppText>
+        )}
+      </Card>
+      {tookCash &&
+        (changeAmount > 0 ? (
+          <Block tone="success" label={t('sale.change')} amount={changeAmount} />
+        ) : (
+          <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
+        ))}
+      {rentalRefund > 0 && (
+        <Block
+          tone="info"
+          label={t('rental.refundTitle')}
+          spoken={t('rental.refundLabel', { amount: formatRupiah(rentalRefund) })}
+          amount={rentalRefund}
+        />
+      )}
+      {points && <Points points={points} />}
+      {order.balanceDue > 0 && (
+        <Block
+          tone="warning"
+          icon="time-outline"
+          label={t('sale.debt', { name: order.customerName ?? '' })}
+          amount={order.balanceDue}
+        />
+      )}
+    </FadeIn>
+  )
+}
+
+function Points({ points: { earned, balance, tierReached } }: { points: SalePoints }) {
+  const t = useTermT()
+  const tierUp = tierReached === null ? '' : t('smember.tierUp', { tier: tierReached })
+  if (earned <= 0) return <Block tone="violet" icon="ribbon-outline" label={tierUp} />
+  return (
+    <Block tone="violet" icon="ribbon-outline" label={t('smember.earned', { points: earned })}>
+      <AppText variant="caption" style={INK}>
+        {t('smember.balance', { points: balance })}
+      </AppText>
+      {tierUp && (
+        <AppText variant="label" style={INK}>
+          {tierUp}
+        </AppText>
+      )}
+    </Block>
+  )
+}
+
+interface BlockProps {
+  tone: Tone
+  icon?: IconName
+  label: string
+  /** What a screen reader calls the whole. */
+  spoken?: string
+  amount?: number
+  children?: ReactNode
+}
+
+/** Something that must be seen from arm's length. */
+function Block({ tone, icon, label, spoken = label, amount, children }: BlockProps) {
+  const styles = useStyles()
+  const { fg, bg } = useTonePair(tone)
+  return (
+    <Box
+      role="group"
+      aria-label={spoken}
+      style={styles.block}
+      frame={{ color: fg, backgroundImage: `linear-gradient(${bg}, ${bg})` }}
+    >
+      <Row style={LABEL}>
+        {icon && <Icon name={icon} size={20} />}
+        <AppText variant="label" style={INK}>
+          {label}
+        </AppText>
+      </Row>
+      {amount !== undefined && (
+        <FitText variant="display" minScale={0.5} text={formatRupiah(amount)} style={INK} />
+      )}
+      {children}
+    </Box>
+  )
+}
+
+const COLUMN: Style = { width: '100%', maxWidth: 420, marginInline: 'auto', gap: 12 }
+const INK: Style = { color: 'inherit', textAlign: 'center' }
+const SUMMARY: Style = { gap: 6 }
+const LABEL: Style = { gap: 6 }
+const QUEUE_NUMBER: Style = { fontSize: 64, lineHeight: 1.1 }
+
+const useStyles = makeStyles(({ c, r }) => ({
+  hero: { alignItems: 'center', gap: 2, color: c.onHero },
+  // A tone's pale shade may be translucent, and a block may lie on the band.
+  block: { alignItems: 'center', padding: '12px 16px', borderRadius: r.lg, backgroundColor: c.background },
+}))
