@@ -1,30 +1,20 @@
 import type { Statements } from '../../core/database/database'
+import type { DateRange } from '../../core/format/dates'
+import type { ReminderItem, ReminderKind } from './reminder-rules'
 
 /** Where the reminder page finds what customers are to be reminded of. */
 export interface ReminderSlots {
   sources?: readonly ReminderSource[]
 }
 
+/** Picks the records of one kind and words their messages; sorting, sending and marking are the page's. */
 export interface ReminderSource {
   kind: ReminderKind
-  list(db: Statements, now: number): Promise<ReminderItem[]>
+  list(db: Statements, asked: ReminderQuestion): Promise<Omit<ReminderItem, 'key' | 'kind'>[]>
 }
 
-export type ReminderKind = 'appointment' | 'session' | 'rental' | 'service' | 'bill'
-
-export interface ReminderItem {
-  /** The kind, ":" and the id. */
-  key: string
-  kind: ReminderKind
-  /** Of the record that it is about. */
-  id: string
-  customerName: string | null
-  phone: string | null
-  /** When the thing happens that it reminds of. */
-  at: number
-  /** The `at` for which a reminder was last sent. */
-  remindedFor: number | null
-  title: string
-  /** The ready WhatsApp text. */
-  message: string
+interface ReminderQuestion {
+  shopName: string
+  now: number
+  tomorrow: DateRange
 }

@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import type { FeatureName } from '../../core/edition/editions'
 
 /** What moves the profit beside the sales; only what the edition has is there. */
 export interface PlExtras {
@@ -40,4 +41,9 @@ export async function loadPlExtras(
     ...(flags.konterIncome && { konterIncome: Math.round(konter?.income ?? 0) }),
     ...(flags.stockLoss && { stockLoss: Math.round(loss?.value ?? 0) }),
   }
+}
+
+/** Which of the extras an edition has. */
+export function plExtrasFor(hasFeature: (feature: FeatureName) => boolean) {
+  return { konterIncome: hasFeature('konterLedger'), stockLoss: hasFeature('expiry') }
 }

@@ -33,6 +33,10 @@ interface RecordRowProps {
   children?: ReactNode
   onPress?: (() => void) | undefined
   outline?: Outline | false | undefined
+  /** What a press does, for a screen reader, where the row's own words do not say it. */
+  label?: string
+  /** Canceled or voided: dimmed, with its title and amount struck through. */
+  struck?: boolean
   /** Without a card of its own, for a row inside a `Card`. */
   plain?: boolean
   style?: StyleInput
@@ -41,7 +45,15 @@ interface RecordRowProps {
 type Fact = string | false | null | undefined
 
 /** One record of a list: a sale, an expense, a customer, a booking. */
-export function RecordRow({ onPress, outline, plain = false, style, children, ...line }: RecordRowProps) {
+export function RecordRow({
+  onPress,
+  label,
+  outline,
+  plain = false,
+  style,
+  children,
+  ...line
+}: RecordRowProps) {
   const cards = useCardStyles()
   const styles = useStyles()
   const surface = [plain ? PLAIN : [cards.card, styles.card, outline && cards[outline]], style]
@@ -56,13 +68,13 @@ export function RecordRow({ onPress, outline, plain = false, style, children, ..
   // What the caller adds may be a button, and no button may stand in another.
   if (line.trailing || children) {
     return (
-      <PressableCard label={line.title} onPress={onPress} style={surface}>
+      <PressableCard label={label ?? line.title} onPress={onPress} style={surface}>
         {content}
       </PressableCard>
     )
   }
   return (
-    <PressableScale onPress={onPress} style={surface}>
+    <PressableScale aria-label={label} onPress={onPress} style={surface}>
       {content}
     </PressableScale>
   )
@@ -74,10 +86,10 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const amountColor = useTonePair(amountTone ?? 'neutral').fg
   const facts = [subtitle].flat().filter(Boolean).join(' · ')
   return (
-    <Row style={LINE}>
+    <Row style={[LINE, props.struck && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
       <Box style={TEXTS}>
-        <AppText variant="label" numberOfLines={2}>
+        <AppText variant="label" numberOfLines={2} style={props.struck && STRUCK}>
           {title}
         </AppText>
         {facts && (
@@ -87,11 +99,16 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
         )}
         {shownChildren(chips).length > 0 && <Row style={CHIPS}>{chips}</Row>}
       </Box>
-      {amount && (
+      {(amount || amountCaption) && (
         <Box style={FIGURES}>
-          <AppText variant="label" style={[AMOUNT, amountTone && colorStyle(amountColor)]}>
-            {amount}
-          </AppText>
+          {amount && (
+            <AppText
+              variant="label"
+              style={[AMOUNT, props.struck && STRUCK, amountTone && colorStyle(amountColor)]}
+            >
+              {amount}
+            </AppText>
+          )}
           {amountCaption && (
             <AppText variant="caption" tone="secondary">
               {amountCaption}
@@ -107,6 +124,8 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
 
 const PLAIN: Style = { gap: 8, minHeight: 44, justifyContent: 'center', flexShrink: 0 }
 const LINE: Style = { gap: 12 }
+const DIMMED: Style = { opacity: 0.65 }
+const STRUCK: Style = { textDecorationLine: 'line-through' }
 const TEXTS: Style = { flex: 1, gap: 2 }
 const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingTop: 4 }
 const FIGURES: Style = { gap: 2, maxWidth: '55%', textAlign: 'end' }

@@ -9,6 +9,15 @@ export async function getCustomerAddress(db: Statements, customerId: string): Pr
   return row?.address?.trim() || null
 }
 
+/** Kept on one line; a blank one clears it. */
+export async function setCustomerAddress(db: Statements, customerId: string, address: string): Promise<void> {
+  await db.run('UPDATE customers SET address = ?, updated_at = ? WHERE id = ?', [
+    address.replace(/\s+/g, ' ').trim() || null,
+    Date.now(),
+    customerId,
+  ])
+}
+
 /** Null for a sale that is not delivered. */
 export async function orderDeliveryAddress(db: Statements, orderId: string): Promise<string | null> {
   const row = await db.getFirst<{ address: string | null }>(

@@ -49,5 +49,6 @@ export const routes: Routes = {
     title: 'shift.title',
     area: 'money',
     icon: 'time-outline',
+    load: async () => (await import('../../shift')).ShiftScreen,
   },
 }

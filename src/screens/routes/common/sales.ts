@@ -10,6 +10,7 @@ export const routes: Routes = {
     area: 'sales',
     icon: 'receipt-outline',
     isWide: true,
+    load: async () => (await import('../../(tabs)/transactions')).TransactionsScreen,
   },
   cart: {
     title: 'cart.title',
@@ -40,6 +41,7 @@ export const routes: Routes = {
     title: 'refund.title',
     area: 'sales',
     icon: 'refresh-outline',
+    load: async () => (await import('../../refund/[id]')).RefundScreen,
   },
   'sale/[id]': {
     transition: 'rise',
@@ -49,5 +51,6 @@ export const routes: Routes = {
     title: 'detail.title',
     area: 'sales',
     icon: 'receipt-outline',
+    load: async () => (await import('../../transaction/[id]')).TransactionDetailScreen,
   },
 }

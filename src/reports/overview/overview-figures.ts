@@ -1,0 +1,34 @@
+import type { OverviewReport } from './load-report'
+import { type PlExtras, plExtrasNet } from './profit-extras'
+
+export interface OverviewFigures {
+  /** Without the tax. */
+  netSales: number
+  grossProfit: number
+  netProfit: number
+  /** The gross profit as a share of the net sales. */
+  margin: number
+  /** Of one sale. */
+  average: number
+}
+
+export function derive(
+  {
+    revenue,
+    tax,
+    cogs,
+    expenses,
+    orders,
+  }: Pick<OverviewReport, 'revenue' | 'tax' | 'cogs' | 'expenses' | 'orders'>,
+  extras?: PlExtras,
+): OverviewFigures {
+  const netSales = revenue - tax
+  const grossProfit = netSales - cogs
+  return {
+    netSales,
+    grossProfit,
+    netProfit: grossProfit + plExtrasNet(extras) - expenses,
+    margin: netSales > 0 ? grossProfit / netSales : 0,
+    average: orders > 0 ? Math.round(revenue / orders) : 0,
+  }
+}

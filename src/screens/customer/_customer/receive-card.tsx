@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { useDatabase } from '../../../core/database/database-context'
+import { formatRupiah, parseRupiah } from '../../../core/format/money'
+import { useAppStore } from '../../../core/shop/app-store'
+import { overpayment } from '../../../customers/kasbon/credit-rules'
+import {
+  type KasbonPaymentInput,
+  type KasbonPaymentResult,
+  receiveKasbonPayment,
+} from '../../../customers/kasbon/kasbon-store'
+import type { Translator } from '../../../i18n/translate'
+import { useT } from '../../../i18n/use-t'
+import { Card } from '../../../ui/cards/card'
+import { Button } from '../../../ui/controls/button'
+import { ChipGroup } from '../../../ui/controls/chips'
+import { TextLink } from '../../../ui/controls/text-link'
+import { useAction } from '../../../ui/controls/use-action'
+import { MoneyField } from '../../../ui/fields/money-field'
+import { Box } from '../../../ui/layout/box'
+
+export const KASBON_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
+
+interface ReceiveCardProps {
+  customerId: string
+  balance: number
+  /** With what to tell the user about it. */
+  onReceived: (notice: string) => Promise<void>
+}
+
+/** Takes a payment towards what a customer owes. */
+export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProps) {
+  const t = useT()
+  const db = useDatabase()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const [digits, setDigits] = useState('')
+  const [method, setMethod] = useState<KasbonPaymentInput['method']>('CASH')
+  const [error, setError] = useState<string | null>(null)
+  const type = (typed: string) => {
+    setDigits(typed)
+    setError(null)
+  }
+
+  const record = useAction(async () => {
+    const amount = parseRupiah(digits)
+    if (!amount) return setError(t('customer.invalidAmount'))
+    const extra = overpayment(balance, amount)
+    if (extra > 0)
+      return setError(
+        t('customer.overpayBlocked', { debt: formatRupiah(balance), extra: formatRupiah(extra) }),
+      )
+    const result = await receiveKasbonPayment(db, { customerId, amount, method, userId })
+    type('')
+    await onReceived(noticeOf(result, t))
+  })
+
+  return (
+    <Card title={t('customer.receive')}>
+      <Box>
+        <MoneyField label={t('customer.amount')} value={digits} error={error} onChangeValue={type} />
+        <TextLink
+          label={`${t('customer.payAll')} · ${formatRupiah(balance)}`}
+          onPress={() => type(String(balance))}
+        />
+      </Box>
+      <ChipGroup
+        label={t('detail.method')}
+        options={KASBON_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
+        value={method}
+        onChange={setMethod}
+      />
+      <Button label={t('customer.record')} action={record} />
+    </Card>
+  )
+}
+
+function noticeOf({ applied, unapplied }: KasbonPaymentResult, t: Translator): string {
+  const received = t('customer.received', { amount: formatRupiah(applied) })
+  if (unapplied === 0) return received
+  return `${received} ${t('customer.overpay', { amount: formatRupiah(unapplied), debt: formatRupiah(applied) })}`
+}

@@ -1,0 +1,224 @@
+import { useState } from 'react'
+import { formatQty } from '../../catalog/products/quantities'
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { formatRupiah } from '../../core/format/money'
+import { useNavigate, useRouteParams } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { useLocale, useT } from '../../i18n/use-t'
+import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
+import { getOrderDetail, type OrderDetail, type OrderDetailItem } from '../../sales/orders/order-detail'
+import { type RefundMethod, refundOrder } from '../../sales/orders/refund-order'
+import {
+  normalizeRefundQty,
+  quoteRefund,
+  type RefundableLine,
+  type RefundSelection,
+  remainingQty,
+  selectAll,
+} from '../../sales/orders/refund-rules'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { SectionTitle } from '../../ui/cards/section-title'
+import { Button } from '../../ui/controls/button'
+import { ChipGroup } from '../../ui/controls/chips'
+import { Stepper } from '../../ui/controls/stepper'
+import { SwitchRow } from '../../ui/controls/switch-row'
+import { useAction } from '../../ui/controls/use-action'
+import { ResultView } from '../../ui/feedback/result-view'
+import { Field } from '../../ui/fields/field'
+import { TextField } from '../../ui/fields/text-field'
+import { Box } from '../../ui/layout/box'
+import { RecordRow } from '../../ui/lists/record-row'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { Screen } from '../../ui/page/screen'
+import { PinConfirm } from '../../ui/pin/pin-prompt'
+import { AppText } from '../../ui/text/app-text'
+import { ErrorText } from '../../ui/text/error-text'
+import { FitText } from '../../ui/text/fit-text'
+
+/** Takes goods of a sale back. Anyone may prepare it; the owner's PIN books it. */
+export function RefundScreen() {
+  const t = useT()
+  const { back } = useNavigate()
+  const { id = '' } = useRouteParams('refund/[id]')
+  const detail = useFocusLoad(getOrderDetail, id)
+  const [number, setNumber] = useState<string | null>(null)
+
+  if (number !== null) {
+    return (
+      <Screen edges={['bottom']} footer={<Button label={t('refund.back')} onPress={back} />}>
+        <ResultView art="refunded" tone="green" title={t('refund.title')}>
+          <AppText role="status" tone="success" style={CENTERED}>
+            {t('refund.done', { number })}
+          </AppText>
+        </ResultView>
+      </Screen>
+    )
+  }
+  return (
+    <LoadedPage load={detail} skeleton={[110, 180]} notFound={t('detail.notFound')}>
+      {(order) => <RefundForm order={order} onRefunded={setNumber} />}
+    </LoadedPage>
+  )
+}
+
+function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (number: string) => void }) {
+  const t = useT()
+  const db = useDatabase()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const [selection, setSelection] = useState<RefundSelection>({})
+  const [method, setMethod] = useState<RefundMethod>('CASH')
+  const [restock, setRestock] = useState(true)
+  const [reason, setReason] = useState('')
+  const [isAsking, setAsking] = useState(false)
+  const refund = useAction(
+    async () => {
+      const { number } = await refundOrder(db, {
+        orderId: order.id,
+        selection,
+        method,
+        restock,
+        reason,
+        userId,
+      })
+      onRefunded(number)
+    },
+    { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
+  )
+
+  const lines = order.items.map(lineOf)
+  const quote = quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
+  const confirmText = t('refund.confirm', { amount: formatRupiah(quote.amount) })
+  return (
+    <Screen
+      scroll
+      edges={['bottom']}
+      footer={
+        <>
+          <ErrorText text={refund.error} />
+          {!Object.values(selection).some((qty) => qty > 0) && (
+            <AppText variant="caption" tone="muted" style={CENTERED}>
+              {t('refund.nothing')}
+            </AppText>
+          )}
+          <Button label={confirmText} disabled={!quote.valid} onPress={() => setAsking(true)} />
+        </>
+      }
+    >
+      <SectionTitle
+        title={t('refund.pick')}
+        trailing={
+          <Button
+            label={t('refund.all')}
+            variant="secondary"
+            onPress={() => setSelection(selectAll(lines))}
+            style={ALL}
+          />
+        }
+      />
+      <Box style={LINES}>
+        {order.items.map((item) => (
+          <LineChoice
+            key={item.id}
+            item={item}
+            qty={selection[item.id] ?? 0}
+            onChange={(qty) => setSelection({ ...selection, [item.id]: qty })}
+          />
+        ))}
+      </Box>
+      <Field label={t('refund.method')}>
+        <ChipGroup
+          options={METHODS.map((value) => ({ value, label: t(`refund.method.${value}`) }))}
+          value={method}
+          onChange={setMethod}
+        />
+      </Field>
+      <SwitchRow label={t('refund.restock')} value={restock} onChange={setRestock} />
+      <TextField label={t('refund.reason')} value={reason} onChangeText={setReason} />
+      <Amount amount={quote.amount} debt={Math.min(order.balanceDue, quote.amount)} />
+      <PinConfirm
+        visible={isAsking}
+        title={t('refund.title')}
+        message={confirmText}
+        onCancel={() => setAsking(false)}
+        onConfirmed={async () => {
+          await refund.run()
+          setAsking(false)
+        }}
+      />
+    </Screen>
+  )
+}
+
+interface LineChoiceProps {
+  item: OrderDetailItem
+  qty: number
+  onChange: (qty: number) => void
+}
+
+function LineChoice({ item, qty, onChange }: LineChoiceProps) {
+  const t = useT()
+  const locale = useLocale()
+  const left = remainingQty(item)
+  const step = (by: number) => onChange(normalizeRefundQty(lineOf(item), qty + by))
+  return (
+    <RecordRow
+      title={item.name}
+      subtitle={[
+        formatRupiah(item.unitPrice),
+        `${t('refund.left', { qty: formatQty(left, locale) })} ${item.unit}`,
+      ]}
+      outline={qty > 0 && 'warning'}
+      trailing={
+        left > 0 && (
+          <Stepper
+            value={formatQty(qty, locale)}
+            lessLabel={`${item.name} -`}
+            moreLabel={`${item.name} +`}
+            canLess={qty > 0}
+            canMore={qty < left}
+            onLess={() => step(-1)}
+            onMore={() => step(1)}
+          />
+        )
+      }
+    />
+  )
+}
+
+/** `debt` is the part that lowers what the buyer owes instead of being paid back. */
+function Amount({ amount, debt }: { amount: number; debt: number }) {
+  const t = useT()
+  const styles = useStyles()
+  return (
+    <Box style={styles.amount}>
+      <AppText variant="label" tone="secondary">
+        {t('refund.amount')}
+      </AppText>
+      <FitText variant="display" minScale={0.5} text={formatRupiah(amount)} style={styles.figure} />
+      {debt > 0 && (
+        <AppText variant="caption">
+          {t('refund.debtNote', { debt: formatRupiah(debt), paid: formatRupiah(amount - debt) })}
+        </AppText>
+      )}
+    </Box>
+  )
+}
+
+/** A unit is worth what was paid for it, not its listed price. */
+const lineOf = (item: OrderDetailItem): RefundableLine => ({
+  ...item,
+  unitPrice: item.qty > 0 ? item.total / item.qty : 0,
+})
+
+const METHODS: readonly RefundMethod[] = ['CASH', 'TRANSFER', 'OTHER']
+
+const CENTERED: Style = { textAlign: 'center' }
+const ALL: Style = { minHeight: 44, paddingInline: 16, flexShrink: 0 }
+const LINES: Style = { gap: 8 }
+
+const useStyles = makeStyles(({ c, r }) => ({
+  amount: { gap: 4, padding: 16, borderRadius: r.lg, textAlign: 'center', backgroundColor: c.warningSoft },
+  figure: { color: c.warningText },
+}))

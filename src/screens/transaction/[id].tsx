@@ -1,0 +1,158 @@
+import { useState } from 'react'
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { formatRupiah } from '../../core/format/money'
+import { useNavigate, useRouteParams } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { useDates } from '../../i18n/use-dates'
+import { useT } from '../../i18n/use-t'
+import { cancelOrder } from '../../sales/orders/cancel-order'
+import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
+import { canCancel, canRefund } from '../../sales/orders/order-cancel-rules'
+import { getOrderDetail, type OrderDetail } from '../../sales/orders/order-detail'
+import type { Style } from '../../theme/style'
+import { Card } from '../../ui/cards/card'
+import { HeroCard } from '../../ui/cards/hero-card'
+import { KeyValueRow } from '../../ui/cards/key-value-row'
+import { Button } from '../../ui/controls/button'
+import { useAction } from '../../ui/controls/use-action'
+import { StatusChip } from '../../ui/feedback/status-chip'
+import { TextField } from '../../ui/fields/text-field'
+import { Box } from '../../ui/layout/box'
+import { Sections } from '../../ui/layout/sections'
+import { RecordRow } from '../../ui/lists/record-row'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { Screen } from '../../ui/page/screen'
+import { PinConfirm } from '../../ui/pin/pin-prompt'
+import { AppText } from '../../ui/text/app-text'
+import { ErrorText } from '../../ui/text/error-text'
+import { useSlots } from '../frame/slots'
+import { orderFacts, orderState } from './_transaction/order-facts'
+import { SoldLines } from './_transaction/sold-lines'
+
+/** One finished sale, and what can still be done with it. */
+export function TransactionDetailScreen() {
+  const slots = useSlots('orderDetail')
+  const t = useT()
+  const navigate = useNavigate()
+  const { id = '' } = useRouteParams('transaction/[id]')
+  const detail = useFocusLoad(getOrderDetail, id)
+
+  return (
+    <LoadedPage load={detail} skeleton={[128, 160, 200]} notFound={t('detail.notFound')}>
+      {(order) => (
+        <Screen scroll edges={['bottom']}>
+          <Heading order={order} />
+          <SoldLines items={order.items} />
+          <Card>
+            {orderFacts(order, t).map((fact, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: two parts of a split sale may read the same
+              <KeyValueRow key={index} {...fact} />
+            ))}
+          </Card>
+          {order.refunds.length > 0 && (
+            <Card divided title={t('detail.refundHistory')}>
+              {order.refunds.map(({ number, reason, amount, createdAt }) => (
+                <RecordRow
+                  key={`${number} ${createdAt}`}
+                  plain
+                  title={number}
+                  subtitle={reason}
+                  amount={formatRupiah(amount)}
+                />
+              ))}
+            </Card>
+          )}
+          {order.status === 'PAID' && (
+            <Box style={ACTIONS}>
+              <Button
+                label={t('detail.receipt')}
+                variant="secondary"
+                icon="receipt-outline"
+                onPress={() => navigate.push('receipt/[id]', { id })}
+              />
+              <Sections of={slots.actions} props={{ order }} />
+              {canRefund(order) && (
+                <Button
+                  label={t('detail.refund')}
+                  variant="secondary"
+                  icon="refresh-outline"
+                  onPress={() => navigate.push('refund/[id]', { id })}
+                />
+              )}
+              <Cancellation order={order} onCanceled={detail.reload} />
+            </Box>
+          )}
+        </Screen>
+      )}
+    </LoadedPage>
+  )
+}
+
+function Heading({ order }: { order: OrderDetail }) {
+  const t = useT()
+  const dates = useDates()
+  const { label, tone } = orderState(order)
+  const reason = order.status === 'CANCELED' && order.cancelReason
+  return (
+    <HeroCard
+      label={order.number}
+      value={formatRupiah(order.grandTotal)}
+      caption={[dates.longDateTime(order.paidAt), reason && t('detail.canceledReason', { reason })]
+        .filter(Boolean)
+        .join('\n')}
+      trailing={<StatusChip label={t(label)} tone={tone} solid={tone === 'success'} />}
+    />
+  )
+}
+
+function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
+  const t = useT()
+  const db = useDatabase()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const [isAsking, setAsking] = useState(false)
+  const [reason, setReason] = useState('')
+  const cancel = useAction(
+    async () => {
+      await cancelOrder(db, { orderId: order.id, reason, userId })
+      await onCanceled()
+    },
+    { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
+  )
+
+  if (!canCancel(order)) {
+    return (
+      <AppText variant="caption" tone="muted" style={CENTERED}>
+        {t(order.containersReturned > 0 ? 'agen.cancelBlockedReturned' : 'detail.cancelBlocked')}
+      </AppText>
+    )
+  }
+  const deposit =
+    order.jaminan > 0 ? ` ${t('agen.cancelJaminan', { amount: formatRupiah(order.jaminan) })}` : ''
+  return (
+    <>
+      <ErrorText text={cancel.error} />
+      <Button label={t('detail.cancel')} variant="danger" onPress={() => setAsking(true)} />
+      <PinConfirm
+        visible={isAsking}
+        title={t('detail.cancel')}
+        message={t('detail.cancelBody') + deposit}
+        onCancel={() => setAsking(false)}
+        onConfirmed={async () => {
+          await cancel.run()
+          setAsking(false)
+        }}
+      >
+        <TextField
+          label={t('detail.cancelReason')}
+          autoComplete="off"
+          value={reason}
+          onChangeText={setReason}
+        />
+      </PinConfirm>
+    </>
+  )
+}
+
+const ACTIONS: Style = { gap: 8 }
+const CENTERED: Style = { textAlign: 'center' }

@@ -1,0 +1,79 @@
+import { formatRupiah } from '../../../core/format/money'
+import type { TextKey } from '../../../i18n/dictionaries'
+import type { Translator } from '../../../i18n/translate'
+import type { OrderDetail } from '../../../sales/orders/order-detail'
+import { methodName } from '../../../sales/payment/method-name'
+import type { StatusTone } from '../../../theme/tones'
+
+interface Fact {
+  label: string
+  value: string
+  strong?: boolean
+  tone?: 'danger'
+}
+
+/** The one word for where a sale stands. */
+export function orderState({ status, refundStatus, balanceDue }: OrderDetail): {
+  label: TextKey
+  tone: StatusTone
+} {
+  if (status === 'CANCELED') return { label: 'detail.canceled', tone: 'danger' }
+  if (refundStatus === 'FULL') return { label: 'detail.refundFull', tone: 'neutral' }
+  if (refundStatus === 'PARTIAL') return { label: 'detail.refundPartial', tone: 'warning' }
+  return balanceDue > 0
+    ? { label: 'detail.unpaid', tone: 'danger' }
+    : { label: 'detail.paid', tone: 'success' }
+}
+
+/** How a sale's total came about, how it was paid and what became of it: only what applies. */
+export function orderFacts(order: OrderDetail, t: Translator): Fact[] {
+  const { rounding, orderType, queueNo, pointsEarned } = order
+  return [
+    { label: t('total.subtotal'), value: formatRupiah(order.subtotal) },
+    ...money(discountLabel(order, t), order.discount - order.pointsDiscount, '-'),
+    ...money(t('coupon.total.points', { count: order.pointsRedeemed }), order.pointsDiscount, '-'),
+    ...money(t('detail.service'), order.serviceCharge),
+    ...money(t('detail.tax'), order.tax),
+    ...money(t('total.rounding'), Math.abs(rounding), rounding > 0 ? '+' : '-'),
+    { label: t('total.grand'), value: formatRupiah(order.grandTotal), strong: true },
+    ...money(t('agen.jaminanRow'), order.jaminan),
+    ...paymentFacts(order, t),
+    ...fact(t('detail.customer'), order.customerName),
+    ...fact(t('fnb.table'), order.tableLabel),
+    ...fact(t('fnb.orderType'), orderType && t(`fnb.orderType.${orderType}`)),
+    ...fact(t('fnb.queue'), Boolean(queueNo) && String(queueNo)),
+    ...fact(t('coupon.detail.pointsEarned'), pointsEarned > 0 && `+${pointsEarned}`),
+    ...fact(t('detail.cashier'), order.cashierName),
+    ...money(t('detail.kasbonPaid'), order.kasbonPaid),
+    ...money(t('detail.balance'), order.balanceDue).map((debt): Fact => ({ ...debt, tone: 'danger' })),
+    ...money(t('detail.refunded'), order.refundedAmount),
+  ]
+}
+
+function discountLabel({ discountSource, couponCode }: OrderDetail, t: Translator): string {
+  if (discountSource === 'COUPON' && couponCode) return t('coupon.total.coupon', { code: couponCode })
+  return t(discountSource === 'MEMBER' ? 'coupon.total.member' : 'total.discount')
+}
+
+function paymentFacts(
+  { payments, paymentMethod, cashReceived, changeAmount }: OrderDetail,
+  t: Translator,
+): Fact[] {
+  const isSplit = payments.length > 1
+  const methods = isSplit
+    ? payments.map(({ method, amount }) => ({
+        label: `${t('detail.split')} · ${methodName(method, t)}`,
+        value: formatRupiah(amount),
+      }))
+    : fact(t('detail.method'), paymentMethod && methodName(paymentMethod, t))
+  if (cashReceived === null || !(isSplit || paymentMethod === 'CASH')) return methods
+  return [
+    ...methods,
+    { label: t('detail.received'), value: formatRupiah(cashReceived) },
+    { label: t('detail.change'), value: formatRupiah(changeAmount) },
+  ]
+}
+
+const fact = (label: string, value: string | false | null): Fact[] => (value ? [{ label, value }] : [])
+const money = (label: string, amount: number, sign = '') =>
+  fact(label, amount > 0 && sign + formatRupiah(amount))
