@@ -1,5 +1,14 @@
 import type { ShopSettings } from '../../../core/shop/settings-store'
 
+export const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
+export type DepositMethod = (typeof DEPOSIT_METHODS)[number]
+
+/** What a booking holds of its customer's money, in rupiah. */
+export interface HeldDeposit {
+  deposit: number
+  depositMethod: DepositMethod | null
+}
+
 /** What the shop keeps of a deposit when its booking ends without a sale. */
 export const NO_SHOW_POLICIES = ['REFUND', 'KEEP_DP', 'KEEP_PERCENT'] as const
 export type NoShowPolicy = (typeof NO_SHOW_POLICIES)[number]

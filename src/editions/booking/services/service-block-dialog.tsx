@@ -1,4 +1,25 @@
-/** Warns that the cart already settles another booking. No booking can reach the cart yet, so it never shows. */
+import { useCartStore } from '../../../cashier/cart/cart-store'
+import { useTermT } from '../../../i18n/use-t'
+import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
+import { useServiceBlockStore } from './use-service-checkout'
+
+/** A cart settles one record at a time: asks to finish or clear the one that it holds. */
 export function ServiceBlockDialog() {
-  return null
+  const t = useTermT()
+  const { blocking, set } = useServiceBlockStore()
+  const label = blocking ? t(`booking.linkShort.${blocking.kind}`, { label: blocking.label }) : ''
+  return (
+    <ConfirmDialog
+      destructive
+      visible={blocking !== null}
+      title={t('booking.blocked.title')}
+      message={t('booking.blocked.body', { label })}
+      confirmLabel={t('cart.clearAll')}
+      onConfirm={() => {
+        useCartStore.getState().clear()
+        set(null)
+      }}
+      onCancel={() => set(null)}
+    />
+  )
 }

@@ -1,0 +1,65 @@
+import { formatRupiah } from '../../../core/format/money'
+import { useAppStore } from '../../../core/shop/app-store'
+import { useTermT } from '../../../i18n/use-t'
+import { ChipGroup } from '../../../ui/controls/chips'
+import { EmptyState } from '../../../ui/feedback/empty-state'
+import { Field } from '../../../ui/fields/field'
+import { Screen } from '../../../ui/page/screen'
+import { parseStaffNames, staffKey, staffOptions } from '../sale/staff-names'
+import { type ServiceOption, serviceName } from './service-options'
+
+interface ChoiceProps {
+  label: string
+  value: string
+  onChange: (value: string) => void
+}
+
+interface ServiceChipsProps extends ChoiceProps {
+  services: readonly ServiceOption[]
+  error?: string | false | null | undefined
+}
+
+/** Chooses a service by its key; the label tells its price. */
+export function ServiceChips({ label, services, error, ...choice }: ServiceChipsProps) {
+  const chosen = services.find(({ key }) => key === choice.value)
+  const options = services.map((service) => ({
+    value: service.key,
+    label: serviceName(service),
+    ...(service.image && { image: service.image }),
+  }))
+  return (
+    <Field label={chosen ? `${label} · ${formatRupiah(chosen.price)}` : label} error={error}>
+      <ChipGroup options={options} {...choice} />
+    </Field>
+  )
+}
+
+/** Chooses one of the shop's staff, or the record's `own`; the empty value is nobody. Without names it is not drawn. */
+export function StaffChips({ label, own = null, value, onChange }: ChoiceProps & { own?: string | null }) {
+  const t = useTermT()
+  const configured = useAppStore(({ settings }) => settings.staffNames)
+  const names = staffOptions(parseStaffNames(configured), own)
+  if (names.length === 0) return null
+  return (
+    <Field label={label}>
+      <ChipGroup
+        options={[
+          { value: '', label: t('booking.noStaff') },
+          ...names.map((name) => ({ value: name, label: name })),
+        ]}
+        value={names.find((name) => staffKey(name) === staffKey(value)) ?? ''}
+        onChange={onChange}
+      />
+    </Field>
+  )
+}
+
+/** The page in place of a form, while there is nothing to book. */
+export function NoServicesPage() {
+  const t = useTermT()
+  return (
+    <Screen edges={['bottom']}>
+      <EmptyState art="products" icon="cut-outline" title={t('queue.noServices')} />
+    </Screen>
+  )
+}
