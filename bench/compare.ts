@@ -46,6 +46,12 @@ export function summarise(pairs: readonly (readonly [ours: number, reference: nu
   }
 }
 
+export const against = (ours: number, reference: number): Comparison => ({
+  ours,
+  reference,
+  ratio: ours / reference,
+})
+
 export function median(values: readonly number[]): number {
   const sorted = values.toSorted((a, b) => a - b)
   return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN

@@ -3,7 +3,7 @@ import { promisify } from 'node:util'
 import type { BrowserContext } from 'playwright-core'
 import { openDevice } from '../e2e/rig/device'
 import { serveBuild } from '../scripts/serve.mjs'
-import { median } from './compare'
+import { against, median } from './compare'
 import { type Row, timeRow } from './table'
 
 const MEGABYTE = 1e6
@@ -48,8 +48,6 @@ export async function measureBackup(benchFolder: string): Promise<Row[]> {
     await server.stop()
   }
 }
-
-const against = (ours: number, reference: number) => ({ ours, reference, ratio: ours / reference })
 
 /** Gives the way to stop, which tells by how many bytes the page and its workers had grown at the most. */
 async function watchMemory(context: BrowserContext): Promise<() => Promise<number>> {

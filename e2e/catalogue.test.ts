@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test'
 import { getAddonGroupDraft, listAddonGroups } from '../src/catalog/options/addon-store'
 import { createCategory, listCategories } from '../src/catalog/products/category-store'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { addLargeCatalogue } from '../src/catalog/testing/large-catalogue'
 import { test } from './rig/test'
 
 test('products are searched, filtered and shown in a view that lasts', async ({ openShop, page }) => {
@@ -72,9 +73,7 @@ test('a cashier only looks', async ({ openShop, page }) => {
 
 test('of ten thousand products only those in sight are drawn', async ({ openShop, page }) => {
   const shop = await openShop()
-  await shop.db.exec(`
-    WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 10000)
-    INSERT INTO products (id, name, price, created_at, updated_at) SELECT 'p' || i, printf('Barang %05d', i), i, 0, 0 FROM n`)
+  await addLargeCatalogue(shop.db)
   await shop.open('/products')
   await expect(rows(page).first()).toContainText('Barang 00001')
   expect(await rows(page).count()).toBeLessThan(50)

@@ -1,0 +1,115 @@
+import { expect, type Page } from '@playwright/test'
+import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
+import { DESKTOP } from './rig/device'
+import type { Shop } from './rig/shop'
+import { test } from './rig/test'
+
+/** A hand scanner types its code and Enter into whatever has the focus. */
+const scan = (page: Page, ...codes: string[]) => page.keyboard.type(codes.map((code) => `${code}\n`).join(''))
+const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+/** The lines of the docked cart, as "2 × 00042". */
+const cartLines = (page: Page) =>
+  page
+    .getByRole('textbox', { name: /^Jumlah Barang/ })
+    .evaluateAll((fields: HTMLInputElement[]) =>
+      fields.map(({ value, ariaLabel }) => `${value} × ${ariaLabel?.slice(-5)}`),
+    )
+
+async function fill(shop: Shop) {
+  await addLargeCatalogue(shop.db)
+  await shop.restart()
+}
+
+for (const scannerMode of [1, 0]) {
+  test(`with scanner mode ${scannerMode}, codes that come faster than their answers are all sold, and nothing else`, async ({
+    openShop,
+    page,
+  }) => {
+    const shop = await openShop({ viewport: DESKTOP, settings: { scannerMode } })
+    await fill(shop)
+    // The tile keeps the focus, and would be pressed by the Enter of the first code.
+    await tile(page, 'Barang 00001').click()
+    const codes = [barcodeOfNumber(42), barcodeOfNumber(42), '8990000099999', barcodeOfNumber(9000), 'sku-77']
+    await shop.db.exclusiveTransaction(() => scan(page, ...codes))
+    await scan(page, ...codes)
+    await expect.poll(() => cartLines(page)).toEqual(['1 × 00001', '4 × 00042', '2 × 09000', '2 × 00077'])
+    await expect(page.getByText('Barang 00077 ditambahkan')).toBeVisible()
+    await expect(page.getByRole('searchbox')).toHaveValue('')
+  })
+}
+
+test('in scanner mode the field is ready again after a dialog, and part of a code sells nothing', async ({
+  openShop,
+  page,
+}) => {
+  await fill(await openShop({ viewport: DESKTOP, settings: { scannerMode: 1 } }))
+  const field = page.getByRole('searchbox')
+  await expect(field).toBeFocused()
+  await expect(field).toHaveAttribute('inputmode', 'none')
+  await tile(page, 'Barang manual').click()
+  await page.keyboard.type('Kardus')
+  await expect(page.getByLabel('Nama barang')).toHaveValue('Kardus')
+  await tile(page, 'Batal').click()
+  await expect(field).toBeFocused()
+
+  const part = barcodeOfNumber(4321).slice(3)
+  await scan(page, part)
+  await expect(page.getByText(`Kode ${part} tidak ada di daftar produk`)).toBeVisible()
+  expect(await cartLines(page)).toEqual([])
+  await field.click()
+  await expect(field).toHaveAttribute('inputmode', 'search')
+  await scan(page, part)
+  await expect.poll(() => cartLines(page)).toEqual(['1 × 04321'])
+  await expect(field).toHaveAttribute('inputmode', 'none')
+})
+
+test('a search reads nothing, a scan one row, and a change of stock only its product', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await fill(shop)
+  const statements = await page.evaluateHandle(() => {
+    const sent: string[] = []
+    const { postMessage } = Worker.prototype
+    Worker.prototype.postMessage = function (...message: [{ request?: { sql?: string } }]) {
+      sent.push(message[0].request?.sql ?? '')
+      Reflect.apply(postMessage, this, message)
+    }
+    return sent
+  })
+  const takeStatements = () => statements.evaluate((sent) => sent.splice(0))
+
+  await page.keyboard.type('ang 0777')
+  await expect(page.getByText('Semua produk sudah tampil · 10 produk')).toBeVisible()
+  await tile(page, 'Batal').click()
+  expect(await takeStatements()).toEqual([])
+  await scan(page, barcodeOfNumber(5))
+  await expect.poll(() => cartLines(page)).toEqual(['1 × 00005'])
+  expect(await takeStatements()).toHaveLength(1)
+
+  await shop.open('/more')
+  await shop.db.run("UPDATE products SET stock = 99 WHERE id = 'p5'")
+  await shop.open('/')
+  await expect(page.getByText('Stok 99 pcs')).toBeVisible()
+  const lists = (await takeStatements()).filter((sql) => sql.includes('json_group_array'))
+  expect(lists).toEqual([expect.stringContaining('p.id IN')])
+})
+
+test('a tap draws its own tile and the cart again, and nothing else', async ({ openShop, page }) => {
+  await fill(await openShop())
+  const redrawn = await tile(page, 'Barang 00002').evaluate(async (pressed: HTMLElement) => {
+    // React keeps on each element what it was last drawn with.
+    const drawnWith = (element: Element) =>
+      Object.entries(element).find(([name]) => name.startsWith('__reactProps'))?.[1]
+    const before = new Map(
+      [...document.querySelectorAll('button, input')].map((one) => [one, drawnWith(one)]),
+    )
+    pressed.click()
+    await new Promise(requestAnimationFrame)
+    return [...before].filter(([one, props]) => drawnWith(one) !== props).map(([one]) => one.ariaLabel)
+  })
+  expect(redrawn).toEqual(['Barang 00002'])
+  await expect(tile(page, 'Lihat keranjang')).toBeVisible()
+})
