@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import type { Style } from '../../theme/style'
 import { Box } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
 import { AppText } from '../../ui/text/app-text'
 import { useRefit } from '../../ui/text/use-refit'
 import { type FigureTone, useFigureTones } from './figure-tone'
+import { useGrowingList } from './use-growing-list'
 import { useRowRules } from './value-row'
 
 export interface TableColumn {
@@ -23,6 +23,7 @@ export interface TableRow {
   tone?: FigureTone | undefined
 }
 
+/** What follows a line break is a small print under the first line. */
 type Cell = string | number
 
 interface DataTableProps {
@@ -35,7 +36,7 @@ interface DataTableProps {
 export function DataTable({ columns, rows, total }: DataTableProps) {
   const rules = useRowRules()
   const tones = useFigureTones()
-  const [limit, setLimit] = useState(ROWS_AT_ONCE)
+  const { limit, refAt } = useGrowingList(ROWS_AT_ONCE)
   const shares = columns.map(({ flex }, index) => flex ?? (index === 0 ? 2 : 1))
   const allShares = shares.reduce((sum, share) => sum + share, 0)
   const shareOf = (index: number) => (shares[index] ?? 1) / allShares
@@ -60,7 +61,7 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
                   className={classNameOf(cellStyles[index], HEAD)}
                   style={{ width: `${100 * shareOf(index)}%` }}
                 >
-                  <AppText variant="caption" tone="muted" style={HEAD_TEXT}>
+                  <AppText variant="caption" tone="muted" style={SMALL_PRINT}>
                     {label}
                   </AppText>
                 </th>
@@ -69,14 +70,7 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
           </thead>
           <tbody>
             {rows.slice(0, limit).map(({ key, cells, tone = 'default' }, place) => (
-              <tr
-                key={key}
-                ref={
-                  place === limit - ROWS_AHEAD ? whenSeen(() => setLimit(limit + ROWS_AT_ONCE)) : undefined
-                }
-                aria-label={spoken(cells)}
-                className={classNameOf(rules.row)}
-              >
+              <tr key={key} ref={refAt(place)} aria-label={spoken(cells)} className={classNameOf(rules.row)}>
                 {columns.map((column, index) => (
                   <td
                     key={column.key}
@@ -86,7 +80,7 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
                       tone !== 'default' && index === columns.length - 1 && tones[tone],
                     )}
                   >
-                    {cells[index]}
+                    <CellText cell={cells[index]} />
                   </td>
                 ))}
               </tr>
@@ -111,20 +105,22 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
   )
 }
 
+function CellText({ cell = '' }: { cell: Cell | undefined }) {
+  const [first, ...rest] = String(cell).split('\n')
+  return (
+    <>
+      {first}
+      {rest.length > 0 && (
+        <AppText variant="caption" tone="muted" style={SMALL_PRINT}>
+          {rest.join(' ')}
+        </AppText>
+      )}
+    </>
+  )
+}
+
 // A catalogue of ten thousand rows is drawn as the reader gets there.
 const ROWS_AT_ONCE = 200
-const ROWS_AHEAD = 40
-
-const whenSeen = (onSeen: () => void) => (row: HTMLElement | null) => {
-  if (!row) return
-  const observer = new IntersectionObserver(
-    (entries) => entries.some(({ isIntersecting }) => isIntersecting) && onSeen(),
-    // A jump to the end of the page counts as having passed it.
-    { scrollMargin: '1000000px 0px 0px' },
-  )
-  observer.observe(row)
-  return () => observer.disconnect()
-}
 
 /**
  * Smaller type while the amounts crowd out the first column; then, if the table is still too wide, "Rp" on a
@@ -150,7 +146,7 @@ const TABLE: Style = { width: '100%', borderCollapse: 'collapse' }
 const CELL: Style = { padding: '8px 0' }
 const AFTER_GAP: Style = { paddingLeft: 8 }
 const HEAD: Style = { paddingTop: 0, verticalAlign: 'bottom' }
-const HEAD_TEXT: Style = { display: 'block', fontSize: scaled(13) }
+const SMALL_PRINT: Style = { display: 'block', fontSize: scaled(13) }
 const TOTAL_TEXT: Style = { fontSize: scaled(15) }
 const AMOUNT: Style = { whiteSpace: 'var(--table-amounts, nowrap)' }
 const ALIGNED = {

@@ -15,3 +15,25 @@ export function groupRows<Row, Key>(rows: readonly Row[], keyOf: (row: Row) => K
   }
   return [...groups]
 }
+
+/** One row for each key: the first that has it, with the named fields summed over all that have it. */
+export function mergeRows<Row extends Record<Field, number>, Field extends string>(
+  rows: readonly Row[],
+  keyOf: (row: Row) => unknown,
+  fields: readonly Field[],
+): Row[] {
+  const merged = new Map<unknown, Row>()
+  for (const row of rows) {
+    const key = keyOf(row)
+    const sums: Record<Field, number> | undefined = merged.get(key)
+    if (!sums) merged.set(key, { ...row })
+    else for (const field of fields) sums[field] += row[field]
+  }
+  return [...merged.values()]
+}
+
+/** To whole rupiah. A half goes up in whatever order its fractions were added, so that reports agree. */
+export const roundSum = (sum: number) => Math.round(sum + 1e-5)
+
+/** The last in the order of their characters, as the engine's `MAX` takes it. */
+export const greatest = (texts: string[]) => texts.sort().at(-1)

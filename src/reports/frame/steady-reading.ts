@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
+import type { SqlValue } from '../../platform/sqlite/statement'
 
 /**
  * How reports read: outside transactions and one statement after the other, so that a sale waits for one of
@@ -8,6 +9,8 @@ import type { DateRange } from '../../core/format/dates'
 
 /** So many records are summed in a moment, also on a slow phone. */
 export const SLICE_SIZE = 1000
+
+const IDS_AT_ONCE = 200
 
 const MAX_READINGS = 3
 
@@ -46,6 +49,39 @@ export async function readSlices<T>(
     from = slice.to
   }
   return results
+}
+
+/**
+ * The rows of one statement from all slices. Its last two parameters are the slice's from and to; `params`
+ * stand before them.
+ */
+export async function readSlicedRows<Row>(
+  db: Statements,
+  range: DateRange,
+  sql: string,
+  params: readonly SqlValue[] = [],
+  times = SALE_TIMES,
+): Promise<Row[]> {
+  const read = ({ from, to }: DateRange) => db.getAll<Row>(sql, [...params, from, to])
+  return (await readSlices(db, range, read, times)).flat()
+}
+
+/**
+ * Reads the history of many products or customers, a few of them at a time. The statement takes their ids as
+ * its first parameter, through `json_each`.
+ */
+export async function readByIds<Row>(
+  db: Statements,
+  ids: readonly string[],
+  sql: string,
+  params: readonly SqlValue[] = [],
+): Promise<Row[]> {
+  const rows: Row[] = []
+  for (let start = 0; start < ids.length; start += IDS_AT_ONCE) {
+    const some = JSON.stringify(ids.slice(start, start + IDS_AT_ONCE))
+    rows.push(...(await db.getAll<Row>(sql, [some, ...params])))
+  }
+  return rows
 }
 
 /** The engine's own count of changed rows: it takes its turn between the statements that it speaks of. */

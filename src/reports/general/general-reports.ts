@@ -8,6 +8,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'trending-up',
     tone: 'green',
     group: 'sales',
+    load: async () => (await import('./sales/sales-trend-report')).SalesTrendReport,
   },
   {
     id: 'sales-hours',
@@ -16,6 +17,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'time-outline',
     tone: 'amber',
     group: 'sales',
+    load: async () => (await import('./sales/sales-hours-report')).SalesHoursReport,
   },
   {
     id: 'top-products',
@@ -24,6 +26,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'cube-outline',
     tone: 'blue',
     group: 'sales',
+    load: async () => (await import('./sales/top-products-report')).TopProductsReport,
   },
   {
     id: 'sales-category',
@@ -32,6 +35,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'pricetags-outline',
     tone: 'pink',
     group: 'sales',
+    load: async () => (await import('./sales/sales-category-report')).SalesCategoryReport,
   },
   {
     id: 'sales-cashier',
@@ -40,6 +44,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'people-outline',
     tone: 'violet',
     group: 'sales',
+    load: async () => (await import('./sales/sales-cashier-report')).SalesCashierReport,
   },
   {
     id: 'payment-methods',
@@ -48,6 +53,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'card-outline',
     tone: 'teal',
     group: 'sales',
+    load: async () => (await import('./sales/payment-methods-report')).PaymentMethodsReport,
   },
   {
     id: 'profit-loss',
@@ -56,6 +62,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'stats-chart',
     tone: 'violet',
     group: 'finance',
+    load: async () => (await import('./finance/profit-loss-report')).ProfitLossReport,
   },
   {
     id: 'expenses',
@@ -64,6 +71,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'wallet-outline',
     tone: 'orange',
     group: 'finance',
+    load: async () => (await import('./finance/expenses-report')).ExpensesReport,
   },
   {
     id: 'cash-flow',
@@ -72,6 +80,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'lock-closed-outline',
     tone: 'teal',
     group: 'finance',
+    load: async () => (await import('./finance/cash-flow-report')).CashFlowReport,
   },
   {
     id: 'tax-recap',
@@ -80,6 +89,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'calculator-outline',
     tone: 'slate',
     group: 'finance',
+    load: async () => (await import('./finance/tax-recap-report')).TaxRecapReport,
   },
   {
     id: 'discounts',
@@ -88,6 +98,7 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'ticket-outline',
     tone: 'pink',
     group: 'customers',
+    load: async () => (await import('./finance/discounts-report')).DiscountsReport,
   },
   {
     id: 'returns',
@@ -96,5 +107,6 @@ export const GENERAL_REPORTS: readonly ReportDef[] = [
     icon: 'refresh',
     tone: 'orange',
     group: 'finance',
+    load: async () => (await import('./finance/returns-report')).ReturnsReport,
   },
 ]

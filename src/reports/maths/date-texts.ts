@@ -28,6 +28,9 @@ export function rangeText({ from, to }: DateRange, locale: Locale): string {
   return first === last ? first : `${first} – ${last}`
 }
 
+/** "3 Mar 2026" for a time. */
+export const dateText = (time: number, locale: Locale) => fullDate(localDay(time), locale)
+
 /** "08.00–09.00" */
 export function hourRange(hour: number): string {
   return `${twoDigits(hour)}.00–${twoDigits((hour + 1) % 24)}.00`

@@ -1,3 +1,4 @@
+import { formatQty } from '../../catalog/products/quantities'
 import type { Locale } from '../../i18n/locale'
 
 /** "1,5 jt" or "1.5M", without the currency: for axes and spoken texts. */
@@ -16,6 +17,23 @@ export function compactRupiah(amount: number, locale: Locale = 'id'): string {
 export function shareText(part: number, total: number, locale: Locale = 'id'): string {
   return part > 0 && total > 0 ? `${shortNumber((part * 100) / total, 10, locale)}%` : '0%'
 }
+
+/** A fraction as a percentage with one decimal at most; halves go up. */
+export const percentOf = (fraction: number) => Math.round(fraction * 1000) / 10
+
+/** "23,5%", also below 0 and above 100. */
+export function marginText(fraction: number, locale: Locale): string {
+  return `${String(percentOf(fraction)).replace('.', locale === 'id' ? ',' : '.')}%`
+}
+
+/** "24%" */
+export const wholePercent = (fraction: number) => `${Math.round(fraction * 100)}%`
+
+/** "1,5 kg" */
+export const quantityText = (qty: number, unit: string, locale: Locale) => `${formatQty(qty, locale)} ${unit}`
+
+/** In whole rupiah; 0 of nothing. */
+export const averageOf = (sum: number, count: number) => (count > 0 ? Math.round(sum / count) : 0)
 
 const UNITS = { id: [' rb', ' jt', ' M', ' T'], en: ['k', 'M', 'B', 'T'] }
 

@@ -1,3 +1,5 @@
+import { byName } from '../../core/format/name-order'
+
 export interface ProductFigures {
   name: string
   qty: number
@@ -57,6 +59,3 @@ export function topWithOthers<Item extends Part>(
   const absent: { [Field in Exclude<keyof Item, keyof Part>]?: undefined } = {}
   return [...sorted.slice(0, count - 1), { ...absent, key: '__others', label, value }]
 }
-
-const collator = new Intl.Collator()
-const byName = (a: { name: string }, b: { name: string }) => collator.compare(a.name, b.name)

@@ -52,6 +52,23 @@ export function bucketTrend(
   return { unit, buckets: [...buckets.values()] }
 }
 
+/** The bars of one amount a day, such as expenses or points; `count` is how many records make a bar. */
+export function amountBars(
+  days: readonly { day: number; amount: number; count?: number }[],
+  { range, offsetMs }: { range: DateRange; offsetMs: number },
+  locale: Locale,
+) {
+  const daily = days.map(({ day, amount, count = 0 }) => ({ day, revenue: amount, orders: count }))
+  const { unit, buckets } = bucketTrend(daily, range, offsetMs, locale)
+  const bars = buckets.map(({ label, detail, revenue, orders }) => ({
+    label,
+    detail,
+    value: revenue,
+    count: orders,
+  }))
+  return { unit, bars }
+}
+
 /** The first of the bars or points with the highest value, and its place. */
 export function peakOf<Item extends { value: number }>(
   items: readonly Item[],

@@ -2,7 +2,7 @@ import { roundQty } from '../../catalog/products/quantities'
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
 import { localOffsetMs } from '../../core/format/day'
-import { groupRows, sumOf } from '../frame/row-sums'
+import { greatest, groupRows, roundSum, sumOf } from '../frame/row-sums'
 import { readSteadily } from '../frame/steady-reading'
 import { type GoodsRow, readOverviewRows } from './overview-store'
 
@@ -46,8 +46,8 @@ export async function loadReport(
   return {
     range,
     ...salesSums(sales),
-    tax: Math.round(sumOf(sales, 'tax')),
-    cogs: Math.round(sumOf(goods, 'cogs')),
+    tax: roundSum(sumOf(sales, 'tax')),
+    cogs: roundSum(sumOf(goods, 'cogs')),
     expenses,
     itemsSold: roundQty(sumOf(goods, 'qty')),
     costCoverage: value > 0 ? 1 - sumOf(goods, 'uncostedValue') / value : 1,
@@ -95,17 +95,13 @@ function categorySales(
 }
 
 function salesSums(rows: readonly { orders: number; revenue: number }[]) {
-  return { orders: sumOf(rows, 'orders'), revenue: Math.round(sumOf(rows, 'revenue')) }
+  return { orders: sumOf(rows, 'orders'), revenue: roundSum(sumOf(rows, 'revenue')) }
 }
 
 function goodsSums(rows: readonly GoodsRow[]) {
-  return { qty: roundQty(sumOf(rows, 'qty')), revenue: Math.round(sumOf(rows, 'revenue')) }
+  return { qty: roundQty(sumOf(rows, 'qty')), revenue: roundSum(sumOf(rows, 'revenue')) }
 }
 
 function byRevenue(a: { revenue: number }, b: { revenue: number }): number {
   return b.revenue - a.revenue
-}
-
-function greatest(texts: string[]): string | undefined {
-  return texts.sort().at(-1)
 }

@@ -3,14 +3,17 @@ import type { DateRange } from '../../core/format/dates'
 import { sumOf } from '../frame/row-sums'
 import { readSlices } from '../frame/steady-reading'
 import {
+  keptOf,
   LINE_COST,
   localDay,
   NET_LINE_VALUE,
   NET_TOTAL,
   NOT_CANCELED,
-  PAID_IN_WINDOW,
+  PAID_LINES,
+  PRODUCT_KEY,
   REMAINING_LINE_VALUE,
   SOLD_IN_WINDOW,
+  UNCOSTED_LINES,
 } from './sql-pieces'
 
 /** Sales of one day, method and staff name. */
@@ -66,33 +69,32 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
 const SALES_SQL = `
   SELECT ${localDay('o.paid_at')} AS day, CASE o.is_split WHEN 0 THEN o.payment_method END AS method,
     o.staff_name AS staff, COUNT(*) AS orders, SUM(${NET_TOTAL}) AS revenue,
-    TOTAL(o.tax * 1.0 * ${NET_TOTAL} / o.grand_total) AS tax
+    TOTAL(${keptOf('o.tax')}) AS tax
   FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY 1, 2, 3`
 
 // A split sale counts once for each part, and a refund lowers its parts alike.
-const SPLIT_PARTS_SQL = `
-  SELECT p.method, COUNT(*) AS orders, TOTAL(p.amount * 1.0 * ${NET_TOTAL} / o.grand_total) AS revenue
+export const SPLIT_PARTS_SQL = `
+  SELECT p.method, COUNT(*) AS orders, TOTAL(${keptOf('p.amount')}) AS revenue
   FROM orders o JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
   WHERE ${SOLD_IN_WINDOW} AND o.is_split = 1 GROUP BY p.method`
 
 // Lines of refunded orders are read too: their goods are gone unless they came back into stock.
 const GOODS_SQL = `
-  SELECT CASE WHEN i.product_id IS NULL THEN 'custom:' || i.name_snapshot
-      WHEN i.unit_id IS NULL THEN i.product_id ELSE i.product_id || '@' || i.unit_id END AS key,
+  SELECT ${PRODUCT_KEY} AS key,
     MAX(i.name_snapshot) AS name, MAX(i.unit_snapshot) AS unit,
     (SELECT category_id FROM products WHERE id = i.product_id) AS categoryId,
     TOTAL(i.qty - i.refunded_qty) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue, TOTAL(${LINE_COST}) AS cogs,
     TOTAL(${REMAINING_LINE_VALUE}) AS value,
     TOTAL(${REMAINING_LINE_VALUE}) FILTER (WHERE i.cost_snapshot IS NULL) AS uncostedValue,
-    COUNT(*) FILTER (WHERE i.cost_snapshot IS NULL AND i.qty - i.refunded_qty > 0) AS uncostedLines
-  FROM orders o JOIN order_items i ON i.order_id = o.id WHERE ${PAID_IN_WINDOW} GROUP BY key`
+    ${UNCOSTED_LINES} AS uncostedLines
+  FROM ${PAID_LINES} GROUP BY key`
 
 const CASH_SQL = `
   SELECT COALESCE(SUM(CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END), 0) AS total
   FROM payments p LEFT JOIN orders o ON o.id = p.order_id
   WHERE p.method = 'CASH' AND p.created_at >= ? AND p.created_at < ? AND ${NOT_CANCELED}`
 
-const EXPENSES_SQL = `
+export const EXPENSES_SQL = `
   SELECT COALESCE(SUM(amount), 0) AS total FROM expenses
   WHERE deleted_at IS NULL AND spent_at >= ? AND spent_at < ?`
 

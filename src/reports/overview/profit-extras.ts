@@ -11,6 +11,9 @@ export interface PlExtras {
 
 export const plExtrasNet = (extras: PlExtras = {}) => (extras.konterIncome ?? 0) - (extras.stockLoss ?? 0)
 
+export const hasPlExtras = ({ konterIncome = 0, stockLoss = 0 }: PlExtras = {}) =>
+  konterIncome !== 0 || stockLoss !== 0
+
 /** Parameters: from, to. A voided transaction earned nothing, whenever it was voided. */
 export const KONTER_INCOME_SQL = `
   SELECT COALESCE(SUM(profit), 0) AS income FROM konter_txns

@@ -12,6 +12,19 @@ export const SOLD_IN_WINDOW = `${PAID_IN_WINDOW} AND o.grand_total - o.refunded_
 /** What is left of an order's total after refunds. */
 export const NET_TOTAL = '(o.grand_total - o.refunded_amount)'
 
+/** An amount of a sold order, lowered by its refunds as its total is. */
+export const keptOf = (amount: string) => `(${amount} * 1.0 * ${NET_TOTAL} / o.grand_total)`
+
+/** What is counted as one product: all its variants in one unit, or the custom items of one name. */
+export const PRODUCT_KEY = `CASE WHEN i.product_id IS NULL THEN 'custom:' || i.name_snapshot
+  WHEN i.unit_id IS NULL THEN i.product_id ELSE i.product_id || '@' || i.unit_id END`
+
+/** The lines of the orders paid in a window. */
+export const PAID_LINES = `orders o JOIN order_items i ON i.order_id = o.id WHERE ${PAID_IN_WINDOW}`
+
+/** Of `PAID_LINES`: how many were sold without a known cost. */
+export const UNCOSTED_LINES = 'COUNT(*) FILTER (WHERE i.cost_snapshot IS NULL AND i.qty - i.refunded_qty > 0)'
+
 // Ratios of whole numbers: without the reals they would come out as 0 or 1.
 export const REMAINING_LINE_VALUE = '(i.total * (i.qty - i.refunded_qty) * 1.0 / i.qty)'
 

@@ -89,7 +89,7 @@ export function isShiftStale(openedAt: number, now: number): boolean {
   return startOfDay(openedAt) < startOfDay(now)
 }
 
-function varianceState(variance: number | null): VarianceState {
+export function varianceState(variance: number | null): VarianceState {
   if (variance === null) return 'PENDING'
   if (variance === 0) return 'BALANCED'
   return variance > 0 ? 'OVER' : 'SHORT'

@@ -1,4 +1,5 @@
 import { roundQty } from '../../../catalog/products/quantities'
+import { byName } from '../../../core/format/name-order'
 
 export interface OpenLoan {
   id: string
@@ -112,7 +113,7 @@ export function groupHolders(rows: readonly ContainerHolderRow[]): ContainerHold
     holder.deposit += deposit
     holders.set(customerId, holder)
   }
-  return [...holders.values()].sort((a, b) => byName.compare(a.name, b.name))
+  return [...holders.values()].sort(byName)
 }
 
 export function containerReminderMessage({
@@ -134,7 +135,5 @@ export function containerReminderMessage({
     '. Kalau sudah kosong, boleh ditukar isi ulang atau dikembalikan ya. Terima kasih 🙏',
   ].join('')
 }
-
-const byName = new Intl.Collator('id')
 
 const isCount = (qty: number) => Number.isInteger(qty) && qty > 0

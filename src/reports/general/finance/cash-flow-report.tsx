@@ -1,0 +1,160 @@
+import type { Ref } from 'react'
+import { formatRupiah } from '../../../core/format/money'
+import type { Locale } from '../../../i18n/locale'
+import type { Translator } from '../../../i18n/translate'
+import { useLocale, useT } from '../../../i18n/use-t'
+import { tableToCsv } from '../../../platform/csv'
+import type { Style } from '../../../theme/style'
+import { StatusChip } from '../../../ui/feedback/status-chip'
+import { Box, Row } from '../../../ui/layout/box'
+import { AppText } from '../../../ui/text/app-text'
+import type { FigureTone } from '../../cards/figure-tone'
+import { ReportNote, ReportSection } from '../../cards/report-section'
+import { useGrowingList } from '../../cards/use-growing-list'
+import { ValueRow } from '../../cards/value-row'
+import { reportFileName } from '../../frame/report-file'
+import { ReportScaffold } from '../../frame/report-scaffold'
+import { sumOf } from '../../frame/row-sums'
+import { useReportData } from '../../frame/use-report-data'
+import { dateTimeText } from '../../maths/date-texts'
+import { stepText } from '../../maths/profit-loss'
+import { ALL_SHIFTS, loadShiftReports, type ShiftReport } from './shift-report-store'
+
+/** The drawer of every shift that was opened in the period. */
+export function CashFlowReport() {
+  const t = useT()
+  const locale = useLocale()
+  const { limit, refAt } = useGrowingList(30)
+  const report = useReportData(({ db, range }) => loadShiftReports(db, range.from, range.to, ALL_SHIFTS))
+  return (
+    <ReportScaffold
+      report={report}
+      title={t('rc.cashFlow.title')}
+      description={t('rc.cashFlow.intro')}
+      emptyText={t('rc.cashFlow.none')}
+    >
+      {(shifts, { range }) => {
+        if (shifts.length === 0) return null
+        const closed = shifts.filter(({ countedCash }) => countedCash !== null)
+        const difference = closed.reduce((sum, { variance }) => sum + (variance ?? 0), 0)
+        return {
+          kpis: [
+            {
+              key: 'variance',
+              label: t('rc.cashFlow.variance'),
+              ...differenceOf(difference, t),
+              sub: t('rc.cashFlow.closedCount', { count: closed.length }),
+              wide: true,
+            },
+            {
+              key: 'sales',
+              label: t('rc.cashFlow.cashSales'),
+              value: formatRupiah(sumOf(shifts, 'cashSales')),
+            },
+            {
+              key: 'out',
+              label: t('rc.cashFlow.cashOut'),
+              value: formatRupiah(sumOf(shifts, 'payOut') + sumOf(shifts, 'cashExpenses')),
+              sub: t('rc.cashFlow.cashOutNote'),
+            },
+          ],
+          sections: shifts
+            .slice(0, limit)
+            .map((shift, place) => <ShiftSection key={shift.id} shift={shift} ref={refAt(place)} />),
+          exportCsv: () => ({ filename: reportFileName('kas', range), csv: shiftsCsv(shifts, t, locale) }),
+        }
+      }}
+    </ReportScaffold>
+  )
+}
+
+function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElement> | undefined }) {
+  const t = useT()
+  const locale = useLocale()
+  const { closedAt, nonCashSales, payIn, payOut, cashExpenses, countedCash, variance } = shift
+  const [stateKey, stateTone] = STATES[shift.varianceState]
+  const ending =
+    closedAt === null
+      ? t('rc.cashFlow.open')
+      : t('rc.cashFlow.until', { time: dateTimeText(closedAt, locale) })
+  return (
+    <ReportSection>
+      <Row ref={ref} style={HEAD}>
+        <Box style={TIMES}>
+          <AppText as="h2" variant="heading">
+            {dateTimeText(shift.openedAt, locale)}
+          </AppText>
+          <ReportNote text={[ending, shift.openedBy].filter(Boolean).join(' · ')} tone="secondary" />
+        </Box>
+        <StatusChip label={t(stateKey, { amount: formatRupiah(Math.abs(variance ?? 0)) })} tone={stateTone} />
+      </Row>
+      <ValueRow label={t('shift.opening')} value={formatRupiah(shift.openingBalance)} />
+      <ValueRow label={t('rc.cashFlow.cashSales')} value={formatRupiah(shift.cashSales)} />
+      {nonCashSales !== 0 && (
+        <ValueRow
+          label={t('rc.cashFlow.nonCash')}
+          sub={t('rc.cashFlow.nonCashNote')}
+          value={formatRupiah(nonCashSales)}
+        />
+      )}
+      {payIn > 0 && <ValueRow label={t('rc.cashFlow.payIn')} value={movementText(payIn)} />}
+      {payOut > 0 && <ValueRow label={t('rc.cashFlow.payOut')} value={movementText(-payOut)} />}
+      {cashExpenses > 0 && (
+        <ValueRow label={t('rc.cashFlow.cashExpenses')} value={movementText(-cashExpenses)} />
+      )}
+      <ValueRow label={t('rc.cashFlow.expected')} value={formatRupiah(shift.expectedCash)} strong />
+      {countedCash !== null && (
+        <ValueRow label={t('rc.cashFlow.counted')} value={formatRupiah(countedCash)} />
+      )}
+      {variance !== null && <ValueRow label={t('rc.cashFlow.diff')} {...differenceOf(variance, t)} />}
+      {shift.notes && <ReportNote text={shift.notes} />}
+    </ReportSection>
+  )
+}
+
+function shiftsCsv(shifts: readonly ShiftReport[], t: Translator, locale: Locale): string {
+  return tableToCsv(
+    [
+      t('rc.cashFlow.col.opened'),
+      t('rc.cashFlow.col.closed'),
+      t('rc.cashFlow.col.by'),
+      ...CSV_AMOUNTS.map(([key]) => t(key)),
+    ],
+    shifts.map((shift) => [
+      dateTimeText(shift.openedAt, locale),
+      shift.closedAt === null ? null : dateTimeText(shift.closedAt, locale),
+      shift.openedBy,
+      ...CSV_AMOUNTS.map(([, field]) => shift[field]),
+    ]),
+  )
+}
+
+function differenceOf(amount: number, t: Translator): { value: string; tone: FigureTone } {
+  return {
+    value: amount === 0 ? t('shift.balanced') : movementText(amount),
+    tone: amount < 0 ? 'danger' : 'default',
+  }
+}
+
+const movementText = (amount: number) => stepText({ amount, total: false }, formatRupiah)
+
+const STATES = {
+  PENDING: ['rc.cashFlow.open', 'info'],
+  BALANCED: ['shift.balanced', 'success'],
+  OVER: ['shift.over', 'warning'],
+  SHORT: ['shift.short', 'danger'],
+} as const
+
+const CSV_AMOUNTS = [
+  ['shift.opening', 'openingBalance'],
+  ['rc.cashFlow.cashSales', 'cashSales'],
+  ['rc.cashFlow.payIn', 'payIn'],
+  ['rc.cashFlow.payOut', 'payOut'],
+  ['rc.cashFlow.cashExpenses', 'cashExpenses'],
+  ['rc.cashFlow.expected', 'expectedCash'],
+  ['rc.cashFlow.counted', 'countedCash'],
+  ['rc.cashFlow.diff', 'variance'],
+] as const
+
+const HEAD: Style = { alignItems: 'flex-start', gap: 8 }
+const TIMES: Style = { flex: 1, gap: 2 }
