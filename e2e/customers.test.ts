@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { cartLine } from '../src/cashier/testing/cart-fixtures'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { listCoupons } from '../src/customers/coupons/coupon-store'
 import { getCustomer, listCustomers } from '../src/customers/customer-store'
 import { customerBalance } from '../src/customers/kasbon/kasbon-store'
@@ -48,7 +49,8 @@ test('a cashier collects an overdue kasbon, and a double tap books once', async 
   await sell(shop.db, { method: 'KASBON', customerId: id, lines: [cartLine({ price: 50_000 })] })
   await shop.setClock('2026-03-20T10:00')
   await shop.open('/customers')
-  await page.getByRole('button', { name: /Sari.*Lewat 0-7 hari.*Utang Rp 50.000/ }).click()
+  await expect(page.getByRole('main')).toContainText(/Sari.*Utang Rp 50.000.*Lewat 0-7 hari/)
+  await button(page, 'Sari').click()
 
   await button(page, 'Tagih lewat WhatsApp').click()
   await expect(page.getByRole('alert')).toContainText('Isi nomor HP')
@@ -101,6 +103,31 @@ test('a cashier sets a tier and adjusts points, but reaches neither types nor co
   for (const path of ['/membership-types', '/coupons', '/coupon/new']) {
     await expect(shop.open(path)).rejects.toThrow('no page that this user can reach')
   }
+})
+
+test('the picker adds a customer once, and keeps its search', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await addProduct(shop.db, { name: 'Beras' })
+  await shop.restart()
+  await page.getByRole('button', { name: 'Beras' }).click()
+  await shop.open('/cart')
+  await page
+    .getByRole('button', { name: /pelanggan|umum/i })
+    .first()
+    .click()
+  const picker = page.getByRole('dialog', { name: 'Pilih pelanggan' })
+  await expect(picker).toContainText('Belum ada pelanggan')
+  await picker.getByRole('searchbox').fill('sari')
+  await expect(picker).not.toContainText('Belum ada pelanggan')
+  await field(page, 'Nama').fill('  ')
+  await button(page, 'Tambah & pilih').click()
+  await expect(picker.getByRole('alert')).toHaveText('Wajib diisi')
+  await field(page, 'Nama').fill(' Sari ')
+  await button(page, 'Tambah & pilih').dblclick()
+
+  await page.getByRole('button', { name: 'Sari' }).first().click()
+  await expect(picker.getByRole('searchbox')).toHaveValue('sari')
+  await expect(picker.getByRole('button', { name: 'Sari' })).toHaveCount(1)
 })
 
 test('tiers are ranked by what they ask for after every change', async ({ openShop, page }) => {

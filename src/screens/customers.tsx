@@ -6,9 +6,11 @@ import { type CustomerList, type ListedCustomer, loadCustomerList } from '../cus
 import { MemberAvatar, TierChip } from '../customers/membership/member-badges'
 import { membershipFrom } from '../customers/membership/membership-rules'
 import { useT } from '../i18n/use-t'
+import type { Style } from '../theme/style'
 import { StatTiles } from '../ui/cards/stat-tiles'
 import { StatusChip } from '../ui/feedback/status-chip'
 import { useSearch } from '../ui/fields/use-search'
+import { Row } from '../ui/layout/box'
 import { RecordRow } from '../ui/lists/record-row'
 import { ListPage } from '../ui/page/list-page'
 
@@ -72,21 +74,28 @@ function CustomerRow({ customer, onPress }: { customer: ListedCustomer; onPress:
       leading={<MemberAvatar name={name} color={tier?.color ?? null} />}
       title={name}
       subtitle={phone}
-      chips={[
-        tier && <TierChip key="tier" name={tier.name} color={tier.color} />,
-        aging && (
-          <StatusChip
-            key="aging"
-            dot={false}
-            tone={aging === 'CURRENT' ? 'neutral' : 'warning'}
-            label={t(`kasbon.bucket.${aging}`)}
-          />
-        ),
-      ]}
       amount={balance > 0 ? t('customers.owes', { amount: formatRupiah(balance) }) : undefined}
       amountTone="danger"
       amountCaption={points}
       onPress={onPress}
-    />
+      style={ROW}
+    >
+      {(tier || aging) && (
+        // Under the whole row: beside a debt, a phone has no room for them.
+        <Row style={CHIPS}>
+          {tier && <TierChip name={tier.name} color={tier.color} />}
+          {aging && (
+            <StatusChip
+              dot={false}
+              tone={aging === 'CURRENT' ? 'neutral' : 'warning'}
+              label={t(`kasbon.bucket.${aging}`)}
+            />
+          )}
+        </Row>
+      )}
+    </RecordRow>
   )
 }
+
+const ROW: Style = { gap: 4 }
+const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingLeft: 56 }

@@ -41,8 +41,8 @@ export function ShiftScreen() {
   }
 
   async function onClosed(figures: ShiftFigures) {
-    await drawer.reload()
     setClosed(figures)
+    await drawer.reload()
     void backUp(figures)
   }
 

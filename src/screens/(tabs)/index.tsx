@@ -6,9 +6,14 @@ import { BandButton, CashierHeader } from '../../cashier/tab/cashier-header'
 import { OpenAddSheet } from '../../cashier/tab/open-add-sheet'
 import { ScanNotePlate } from '../../cashier/tab/scan-note-plate'
 import { SearchRow } from '../../cashier/tab/search-row'
-import { SortFilterSheet } from '../../cashier/tab/sort-filter-sheet'
 import { useAdding } from '../../cashier/tab/use-adding'
-import { countChoices, NO_SORT_OR_FILTER, visibleProducts } from '../../cashier/tab/visible-products'
+import {
+  countChoices,
+  NO_SORT_OR_FILTER,
+  PRODUCT_FILTERS,
+  PRODUCT_SORTS,
+  visibleProducts,
+} from '../../cashier/tab/visible-products'
 import { BarcodeScanner } from '../../catalog/codes/barcode-scanner'
 import { readCatalogue } from '../../catalog/products/catalogue'
 import { cashierViewOf } from '../../catalog/products/product-views'
@@ -24,6 +29,7 @@ import { makeStyles } from '../../theme/tokens'
 import { Box } from '../../ui/layout/box'
 import { Sections } from '../../ui/layout/sections'
 import { useLayout } from '../../ui/layout/use-layout'
+import { SortFilterSheet } from '../../ui/overlays/sort-filter-sheet'
 import { Screen } from '../../ui/page/screen'
 import { ErrorText } from '../../ui/text/error-text'
 import { useSlots } from '../frame/slots'
@@ -127,7 +133,15 @@ export function CashierScreen() {
         <OpenAddSheet key={adding.sheetNumber} sheet={adding.sheet} onClose={adding.closeSheet} />
       )}
       <BarcodeScanner continuous {...adding.camera} />
-      <SortFilterSheet visible={dialog === 'sort'} value={order} onChange={setOrder} onClose={closeDialog} />
+      <SortFilterSheet
+        visible={dialog === 'sort'}
+        sorts={PRODUCT_SORTS.map((value) => ({ value, label: t(`sort.${value}`) }))}
+        filters={PRODUCT_FILTERS.map((value) => ({ value, label: t(`filter.${value}`) }))}
+        plain={NO_SORT_OR_FILTER}
+        value={order}
+        onChange={setOrder}
+        onClose={closeDialog}
+      />
       <CustomItemDialog
         visible={dialog === 'custom'}
         onClose={closeDialog}

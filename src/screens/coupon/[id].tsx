@@ -43,7 +43,7 @@ export function CouponFormScreen() {
   usePageHeader({ title: t(id ? 'coupon.editTitle' : 'coupon.newTitle') })
 
   return (
-    <LoadedPage load={coupon} skeleton={[96, 56, 56]}>
+    <LoadedPage closesWhenGone load={coupon} skeleton={[96, 56, 56]}>
       {(start) => (
         <FormPage
           start={start}

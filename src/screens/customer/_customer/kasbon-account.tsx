@@ -139,11 +139,7 @@ function OpenDebts({ debts, now }: DebtsProps) {
           key={orderId}
           plain
           title={number}
-          subtitle={[
-            dates.dayMonth(paidAt),
-            formatRupiah(grandTotal),
-            t('kasbon.dueOn', { date: dates.dayMonth(dueAt) }),
-          ]}
+          subtitle={`${dates.dayMonth(paidAt)} · ${formatRupiah(grandTotal)}\n${t('kasbon.dueOn', { date: dates.dayMonth(dueAt) })}`}
           trailing={
             <Box style={CHIPS}>
               <StatusChip tone="danger" label={formatRupiah(balanceDue)} style={AT_END} />

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { RoundingRow } from '../../../cashier/cart-panel/order-totals'
 import { formatRupiah } from '../../../core/format/money'
-import { hasText } from '../../../i18n/translate'
 import { useTermT } from '../../../i18n/use-t'
 import type { OrderRow } from '../../../sales/orders/order-store'
+import { methodName } from '../../../sales/payment/method-name'
 import type { SalePoints } from '../../../sales/payment/sale-points-store'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
@@ -40,10 +40,6 @@ export function SaleResult({
   const isSplit = payments.length > 1
   const isCash = paymentMethod === 'CASH'
   const tookCash = isCash || (cashReceived !== null && payments.some(({ method }) => method === 'CASH'))
-  const methodName = (method: string) => {
-    const key = `payment.${method}`
-    return hasText(key) ? t(key) : method
-  }
 
   return (
     <FadeIn style={COLUMN}>
@@ -69,9 +65,9 @@ export function SaleResult({
         {isSplit
           ? payments.map(({ method, amount }, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a deposit may share its method with a part
-              <KeyValueRow key={index} label={methodName(method)} value={formatRupiah(amount)} />
+              <KeyValueRow key={index} label={methodName(method, t)} value={formatRupiah(amount)} />
             ))
-          : paymentMethod && <KeyValueRow label={t('sale.method')} value={methodName(paymentMethod)} />}
+          : paymentMethod && <KeyValueRow label={t('sale.method')} value={methodName(paymentMethod, t)} />}
         {order.tableLabel && <KeyValueRow label={t('fnb.table')} value={order.tableLabel} />}
         {order.orderType && (
           <KeyValueRow label={t('fnb.orderType')} value={t(`fnb.orderType.${order.orderType}`)} />
