@@ -1,4 +1,4 @@
-import type { Bytes } from '../platform/streams'
+import { type Bytes, release } from '../platform/streams'
 import { toError } from '../platform/to-error'
 import type { BackupJob, JobMessage } from './backup-job'
 import { sealRows } from './format/backup-file'
@@ -21,6 +21,8 @@ async function* linesOfPage(): AsyncGenerator<Bytes> {
     // The next ones are read while these are packed.
     coming = askForLines()
     yield lines
+    // The browser has packed them by the time that the next ones are wanted.
+    release(lines.buffer)
   }
 }
 

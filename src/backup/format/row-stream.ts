@@ -1,4 +1,4 @@
-import { type Bytes, chunksOf, joinChunks, release, streamOf } from '../../platform/streams'
+import { type Bytes, chunksOf, joinChunks, streamOf } from '../../platform/streams'
 import { BackupError } from './backup-error'
 import { membersOf } from './manifest'
 
@@ -7,18 +7,12 @@ export interface RowPair {
   row: Record<string, unknown>
 }
 
-/**
- * Gzips lines of the form `{"t":table,"r":row}` as they come, and uses their bytes up: only the packed
- * form is ever held whole.
- */
+/** Gzips lines of the form `{"t":table,"r":row}` as they come: only the packed form is ever held whole. */
 export async function packRows(lines: AsyncIterable<Bytes>): Promise<Bytes> {
   const { readable, writable } = new CompressionStream('gzip')
   const writer = writable.getWriter()
   async function feed() {
-    for await (const slice of lines) {
-      await writer.write(slice)
-      release(slice.buffer)
-    }
+    for await (const slice of lines) await writer.write(slice)
     await writer.close()
   }
   const [packed] = await Promise.all([joinChunks(readable), feed()])
