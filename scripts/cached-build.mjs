@@ -21,6 +21,8 @@ export function cachedBuild(name) {
   dropOldBuilds()
   // Vite allows one build at a time; these may meet, and each writes to a folder of its own.
   runTool('vite', ['build', '--bypass-lock', '--config', config, '--outDir', draft, '--logLevel', 'error'], {
+    // The bench asks from inside Vite's runner, which would hand down "development" and with it the slow React.
+    NODE_ENV: 'production',
     EDITION: 'retail',
     EDITION_SWITCHER: isSwitcher ? '1' : '',
   })

@@ -222,5 +222,13 @@ const useStyles = makeStyles(({ c, r, bw }) => ({
     color: c.onAccent,
     backgroundColor: c.accent,
   },
-  step: { ...CENTERED, width: 26, height: 26, color: c.onAccent, backgroundColor: c.accent },
+  step: {
+    ...CENTERED,
+    width: 26,
+    height: 26,
+    color: c.onAccent,
+    backgroundColor: c.accent,
+    // The chip may be filled with the accent too.
+    border: `1px solid ${c.onAccent}`,
+  },
 }))

@@ -118,6 +118,7 @@ const useStyles = makeStyles(({ c, r, fs }) => ({
     fontSize: fs.heading,
     color: c.text,
     backgroundColor: c.surface,
+    border: `1px solid ${c.border}`,
     borderRadius: r.sm,
   },
 }))

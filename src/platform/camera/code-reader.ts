@@ -5,9 +5,15 @@ export async function watchForCodes(
   onCode: (code: string) => void,
 ): Promise<void> {
   const read = (await systemReader()) ?? workerReader(signal)
+  let failures = 0
   while (!signal.aborted) {
-    const code = video.readyState >= video.HAVE_CURRENT_DATA ? await read(video) : null
-    if (code && !signal.aborted) onCode(code)
+    try {
+      const code = video.readyState >= video.HAVE_CURRENT_DATA ? await read(video) : null
+      failures = 0
+      if (code && !signal.aborted) onCode(code)
+    } catch (error) {
+      if (++failures === MOST_FAILURES) throw error
+    }
     await new Promise((resolve) => setTimeout(resolve, PAUSE))
   }
 }
@@ -17,6 +23,8 @@ export type FrameAnswer = { code: string | null } | { failure: string }
 
 /** Milliseconds between two frames, which leave the processor to the page. */
 const PAUSE = 60
+/** In a row. A single frame may fail, above all the first of a camera that is starting. */
+const MOST_FAILURES = 30
 
 type Reader = (video: HTMLVideoElement) => Promise<string | null>
 
