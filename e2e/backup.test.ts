@@ -143,6 +143,21 @@ test('a save dialog that is closed is no backup and no failure', async ({ openSh
   await expect(page.getByText('Belum pernah dicadangkan')).toBeVisible()
 })
 
+test('after a week the cashier tab reminds the owner of a shop that has something to lose', async ({
+  openShop,
+  page,
+}) => {
+  const settings = { lastBackupAt: Date.parse('2026-03-01T09:00+07:00') }
+  const shop = await openShop({ now: '2026-03-10T10:00', settings })
+  const reminder = page.getByText('Sudah 9 hari data belum dicadangkan')
+  await expect(reminder).toBeHidden()
+  await addProduct(shop.db)
+  await shop.restart()
+  await expect(reminder).toBeVisible()
+  await button(page, 'Cadangkan').click()
+  await expect(button(page, 'Cadangkan sekarang')).toBeVisible()
+})
+
 const shownCode = (page: Page) => page.getByText(/^(\w{4}-){3}\w{4}$/)
 
 async function pressWithPin(page: Page, name: string) {
