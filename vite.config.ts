@@ -7,6 +7,7 @@ import { offlinePlugin } from './scripts/offline-plugin'
 import { ownTradePlugin } from './scripts/own-trade-plugin'
 import { preloadPlugin } from './scripts/preload-plugin'
 import { textsPlugin } from './scripts/texts-plugin'
+import { updateFeedPlugin } from './scripts/update-feed-plugin'
 
 const edition = process.env.EDITION || 'retail'
 
@@ -15,6 +16,7 @@ export default defineConfig(({ command }) => ({
     VITE_EDITION: edition,
     VITE_APP_VERSION: packageInfo.version,
     VITE_SUPPORT_WHATSAPP: process.env.SUPPORT_WHATSAPP ?? '',
+    VITE_UPDATE_URL: process.env.UPDATE_URL?.trim() ?? '',
     VITE_EDITION_SWITCHER:
       process.env.EDITION_SWITCHER === '1' || (command === 'serve' && !process.env.VITEST) ? '1' : '',
   }),
@@ -23,6 +25,7 @@ export default defineConfig(({ command }) => ({
     textsPlugin(),
     editionPlugin(edition),
     process.env.EDITION_SWITCHER !== '1' && ownTradePlugin(edition),
+    updateFeedPlugin(process.env.EDITION_SWITCHER === '1' ? null : edition, packageInfo.version),
     offlinePlugin(),
     preloadPlugin(),
     {

@@ -21,6 +21,9 @@ async function openHost(build: string) {
       writeFileSync(join(folder, 'sw.js'), worker.replace(/tokova-(?=\w{16})/, `tokova-${version}`))
       writeFileSync(join(folder, 'index.html'), change(page))
     },
+    announce(feed: string) {
+      writeFileSync(join(folder, 'updates/retail.json'), feed)
+    },
     async close() {
       await stop()
       rmSync(folder, { recursive: true })
@@ -66,6 +69,73 @@ test('a new version comes whole, at the next start, and never into an open windo
   } finally {
     await host.close()
   }
+})
+
+test('the feed of the host tells of a new version, which is fetched for the next start', async ({
+  retailBuild,
+  device,
+}) => {
+  const host = await openHost(retailBuild)
+  try {
+    const { page, context } = await device.start()
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+    await page.goto(host.url)
+    await setUpShop(page)
+    await page.evaluate(() => navigator.serviceWorker.ready)
+    await press('Menu')
+    await press('Pengaturan')
+    await page.getByRole('button', { name: /Versi & pembaruan/ }).click()
+    await press('Cek pembaruan')
+    await expect(page.getByText('Sudah versi terbaru', { exact: true })).toBeVisible()
+
+    host.announce('<html>')
+    await press('Cek pembaruan')
+    await expect(page.getByRole('alert')).toHaveText(/tidak bisa dibaca/)
+
+    host.announce(JSON.stringify({ version: '99.0', url: '/', notes: 'Lebih cepat' }))
+    await press('Cek pembaruan')
+    await expect(page.getByText('Lebih cepat')).toBeVisible()
+    // Announced, but the host does not have it yet.
+    await press('Unduh')
+    await expect(page.getByRole('alert')).toHaveText(/tidak bisa dibuka/)
+    host.offer('next', (html) => html.replace('<html', '<html data-version="new"'))
+    await press('Unduh')
+    await expect(page.getByText(/^Sudah diunduh/)).toBeVisible()
+
+    await context.close()
+    const { page: next } = await device.start()
+    await next.goto(host.url)
+    await expect(next.locator('[data-version]')).toHaveCount(1)
+  } finally {
+    await host.close()
+  }
+})
+
+test('a release elsewhere is shown in the menus and opens in the browser', async ({
+  openShop,
+  page,
+  context,
+}) => {
+  const url = 'https://example.com/tokova'
+  await page.route('**/updates/retail.json', (route) => route.fulfill({ json: { version: 'v99.1', url } }))
+  await context.route(url, (route) => route.fulfill({ body: '' }))
+  const shop = await openShop()
+  const row = page.getByRole('button', { name: /Versi & pembaruan/ })
+  for (const path of ['/more', '/settings']) {
+    await shop.open(path)
+    await expect(row).toContainText('Ada v99.1')
+  }
+  await row.click()
+  const check = page.getByRole('button', { name: 'Cek pembaruan' })
+  await check.click()
+  const opened = context.waitForEvent('page')
+  await page.getByRole('button', { name: 'Unduh' }).click()
+  await expect(await opened).toHaveURL(url)
+
+  await page.route('**/updates/retail.json', (route) => route.abort())
+  await check.click()
+  await expect(page.getByRole('heading', { name: /^Tidak ada koneksi/ })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Unduh' })).toHaveCount(0)
 })
 
 test('a first visit that breaks off says so, and offers to go on', async ({

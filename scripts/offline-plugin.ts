@@ -15,7 +15,8 @@ export function offlinePlugin(): Plugin {
         const mark = createHash('sha256')
         const files = ['/']
         for (const [name, file] of Object.entries(bundle).sort(([a], [b]) => (a < b ? -1 : 1))) {
-          if (name === 'sw.js' || name.endsWith('.map')) continue
+          // A kept copy of the update feed would never tell of a newer version.
+          if (name === 'sw.js' || name.endsWith('.map') || name.startsWith('updates/')) continue
           mark.update(name).update(file.type === 'chunk' ? file.code : file.source)
           if (name !== 'index.html') files.push(`/${name}`)
         }

@@ -20,6 +20,13 @@ export function runTool(name, args, env) {
   run(process.execPath, [`${ROOT}node_modules/.bin/${name}`, ...args], env)
 }
 
+/** Writes an edition as static files, and gives their folder. */
+export function buildEdition(edition) {
+  const folder = `${ROOT}dist/${edition}`
+  runTool('vite', ['build', '--outDir', folder, '--emptyOutDir', '--logLevel', 'warn'], { EDITION: edition })
+  return folder
+}
+
 /** Installs what the lock file names, unless that has been done. */
 export function installDependencies() {
   const lock = createHash('sha256')

@@ -1,12 +1,11 @@
-import { installDependencies, ROOT, runTool } from './set-up.mjs'
+import { buildEdition, installDependencies } from './set-up.mjs'
 
 const edition = process.env.EDITION || 'retail'
 const port = Number(process.env.PORT || 4173)
 
 installDependencies()
 const { serveBuild } = await import('./serve.mjs')
-const folder = `${ROOT}dist/${edition}`
-runTool('vite', ['build', '--outDir', folder, '--emptyOutDir', '--logLevel', 'warn'], { EDITION: edition })
+const folder = buildEdition(edition)
 
 try {
   const { url } = await serveBuild(folder, port)

@@ -4,11 +4,13 @@ import { mergeTexts } from '../../src/i18n/dictionaries'
 const SEEN = 'seen on screen: '
 // The rig puts its scripts into every frame, also the one that lays out a PDF and runs none.
 const OWN_SCRIPT_IN_SANDBOX = /^Console error: Blocked script execution .* frame is sandboxed/
+// Every start may ask the update feed, and the browser itself logs a request that fails.
+const FEED_OUT_OF_REACH = /Failed to load resource.*\/updates\/[\w-]+\.json/
 
 /** What went wrong in the pages of a test: errors, and keys that were shown in place of their texts. */
 export class Problems {
   private readonly found = new Set<string>()
-  private readonly allowed = [OWN_SCRIPT_IN_SANDBOX]
+  private readonly allowed = [OWN_SCRIPT_IN_SANDBOX, FEED_OUT_OF_REACH]
 
   /** For a failure that the test brings about on purpose. */
   allow(pattern: RegExp): void {

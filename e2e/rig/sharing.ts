@@ -6,7 +6,7 @@ export async function shareByDownload(context: BrowserContext): Promise<void> {
   await context.addInitScript(() => {
     Object.assign(globalThis, { showSaveFilePicker: undefined })
     Object.assign(navigator, { canShare: undefined })
-    Object.defineProperty(navigator, 'userActivation', { value: { isActive: true } })
+    Object.defineProperty(navigator, 'userActivation', { value: { isActive: true }, configurable: true })
   })
 }
 

@@ -8,6 +8,19 @@ export async function keepOffline(): Promise<void> {
   }
 }
 
+/** Fetches the version that the host has now, for the next start. False when none has arrived whole. */
+export async function fetchNewVersion(): Promise<boolean> {
+  const registration = await navigator.serviceWorker?.getRegistration()
+  // Without a network there may still be one that was fetched before.
+  await registration?.update().catch(() => {})
+  const worker = registration?.installing ?? registration?.waiting
+  if (!worker) return false
+  if (worker.state === 'installing') {
+    await new Promise((resolve) => worker.addEventListener('statechange', resolve, { once: true }))
+  }
+  return worker.state !== 'redundant'
+}
+
 /** Asks the browser not to clear the shop away when the device runs full. */
 export async function keepStorage(): Promise<boolean> {
   return (await navigator.storage.persisted()) || navigator.storage.persist()

@@ -1,4 +1,7 @@
 import type { ShopDatabase } from '../core/database/database'
+import { checkUpdateQuietly } from './updates/update-check'
 
-/** What the app looks after by itself once the shop is open. There is nothing to check yet. */
-export async function runBackgroundChecks(_db: ShopDatabase): Promise<void> {}
+/** Runs beside the first pages. Nobody asked for it, so nobody hears of its failure. */
+export async function runBackgroundChecks(db: ShopDatabase): Promise<void> {
+  await checkUpdateQuietly(db).catch(() => {})
+}

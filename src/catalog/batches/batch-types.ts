@@ -26,3 +26,13 @@ export interface BatchSalePlan {
   /** The sale would need expired batches and the shop forbids that: nothing was written. */
   blocked: boolean
 }
+
+/** What a batch action works on. */
+export interface BatchActionTarget
+  extends Pick<StockLot, 'variantId' | 'batchNo' | 'expiryAt' | 'qty' | 'note'> {
+  /** Null for the whole stock, of which goes what expires first. */
+  batchId: string | null
+  productId: string
+  name: string
+  unit: string
+}

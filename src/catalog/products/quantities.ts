@@ -9,6 +9,11 @@ export function formatQty(qty: number, locale?: string): string {
   return locale === 'id' ? text.replace('.', ',') : text
 }
 
+/** A change of a quantity: a rise has its plus sign. */
+export function formatQtyChange(change: number, locale?: string): string {
+  return `${change > 0 ? '+' : ''}${formatQty(change, locale)}`
+}
+
 /** Reads a typed quantity; a comma or a point is the decimal mark, never a grouping mark. */
 export function parseQty(text: string): number | null {
   const decimal = parseDecimal(text)

@@ -3,6 +3,7 @@ declare global {
     readonly VITE_EDITION?: string
     readonly VITE_APP_VERSION?: string
     readonly VITE_SUPPORT_WHATSAPP?: string
+    readonly VITE_UPDATE_URL?: string
     readonly VITE_EDITION_SWITCHER?: string
   }
 }
@@ -17,6 +18,9 @@ export const APP_VERSION = build.VITE_APP_VERSION || '1.0.0'
 
 /** The WhatsApp number of our support, country code first. Empty hides every report button. */
 export const SUPPORT_WHATSAPP = build.VITE_SUPPORT_WHATSAPP ?? ''
+
+/** The folder of the update feed. Empty stands for the one at the app's own address. */
+export const UPDATE_URL = build.VITE_UPDATE_URL ?? ''
 
 /** Lets a developer run the app as another edition; off in what people install. */
 export const EDITION_SWITCHER = ['1', 'true'].includes(build.VITE_EDITION_SWITCHER ?? '')

@@ -121,6 +121,8 @@ export const coreCatalogue = {
   'import.resultTitle': ['Impor selesai', 'Import finished'],
   'import.result': ['{created} produk baru, {updated} diperbarui.', '{created} new products, {updated} updated.'],
   'import.skipped': ['{count} baris dilewati karena barcode atau SKU sudah dipakai produk lain.', '{count} rows skipped because the barcode or SKU belongs to another product.'],
+  'import.ambiguous': ['Baris {lines} dilewati karena namanya dipakai beberapa produk.', 'Skipped because several products have that name: row {lines}.'],
+  'import.notRentable': ['Ketentuan sewa di baris {lines} tidak diubah karena produknya punya varian atau sedang disewa.', 'Rental terms were left unchanged because the product has variants or is rented out: row {lines}.'],
   'import.error.empty': ['File kosong atau tidak ada baris produk.', 'The file is empty or has no product rows.'],
   'import.error.no-name-column': ['Kolom "nama" tidak ditemukan. Unduh template untuk melihat formatnya.', 'The "nama" column was not found. Download the template to see the format.'],
   'import.error.no-price-column': ['Kolom "harga_jual" tidak ditemukan. Unduh template untuk melihat formatnya.', 'The "harga_jual" column was not found. Download the template to see the format.'],

@@ -55,6 +55,8 @@ export const obat = {
   'obat.unknownBatch': ['Stok tanpa batch', 'Stock without a batch'],
   'obat.unknownBody': ['{qty} {unit} dari sebelum batch dicatat. Terjual lebih dulu.', '{qty} {unit} from before batches were recorded. Sold first.'],
   'obat.daysLeft': ['{days} hari lagi', '{days} days left'],
+  'obat.oneDayLeft': ['1 hari lagi', '1 day left'],
+  'obat.oneDayAgo': ['Lewat 1 hari', '1 day ago'],
   'obat.daysAgo': ['Lewat {days} hari', '{days} days ago'],
   'obat.safe': ['Aman', 'Fine'],
   'obat.outFefo': ['Keluarkan stok', 'Take stock out'],

@@ -5,6 +5,7 @@ import { useAppStore, useCan } from '../../core/shop/app-store'
 import { supportUrl } from '../../core/support/support-message'
 import { useT, useTermT } from '../../i18n/use-t'
 import { openLink } from '../../platform/open-link'
+import { useUpdateStore } from '../../settings/updates/update-check'
 import { textSize } from '../../theme/fonts'
 import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
@@ -122,6 +123,7 @@ function MenuTile({ tile: { route, icon, tone, title } }: { tile: Tile }) {
 function AppRows() {
   const t = useT()
   const navigate = useNavigate()
+  const update = useUpdateStore((state) => state.available)
   const lock = useAppStore((state) => state.lock)
   const report = () => {
     const url = supportUrl({ shop: useAppStore.getState().settings.shopName })
@@ -136,6 +138,14 @@ function AppRows() {
         subtitle={t('guide.menuSub')}
         onPress={() => navigate.push('help')}
       />
+      {update && (
+        <ListRow
+          icon="cloud-download-outline"
+          title={t('polish.updates.title')}
+          badge={t('polish.updates.badge', { version: update.version })}
+          onPress={() => navigate.push('settings/updates')}
+        />
+      )}
       {SUPPORT_WHATSAPP && (
         <ListRow
           icon="bug-outline"

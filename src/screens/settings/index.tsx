@@ -5,11 +5,13 @@ import { useAppStore } from '../../core/shop/app-store'
 import { DemoDialogs } from '../../demo/demo-dialogs'
 import { useDemoRunner } from '../../demo/use-demo-runner'
 import { useTermT } from '../../i18n/use-t'
+import { useUpdateStore } from '../../settings/updates/update-check'
 import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { MessageLine } from '../../ui/feedback/notice'
 import { Box } from '../../ui/layout/box'
+import { bringIntoView } from '../../ui/layout/bring-into-view'
 import { Grid } from '../../ui/layout/grid'
 import { ListRow, ListSection } from '../../ui/lists/list-rows'
 import { HeroGradient } from '../../ui/page/hero-gradient'
@@ -22,6 +24,7 @@ export function SettingsScreen() {
   const t = useTermT()
   const { push } = useNavigate()
   const wasNeverBackedUp = useAppStore(({ settings }) => settings.lastBackupAt === 0)
+  const update = useUpdateStore((state) => state.available)
   const demo = useDemoRunner()
   return (
     <Screen scroll edges={['bottom']}>
@@ -62,6 +65,7 @@ export function SettingsScreen() {
             icon="cloud-download-outline"
             title={t('polish.updates.title')}
             subtitle={t('polish.updates.menuSub')}
+            badge={update ? t('polish.updates.badge', { version: update.version }) : undefined}
             onPress={() => push('settings/updates')}
           />
           <ListRow
@@ -104,11 +108,6 @@ function ShopBand() {
       </AppText>
     </HeroGradient>
   )
-}
-
-// On a phone the end of the menu is out of sight.
-function bringIntoView(element: HTMLElement | null) {
-  element?.scrollIntoView({ block: 'center' })
 }
 
 const LOGO: Style = { alignSelf: 'center', opacity: 0.85 }

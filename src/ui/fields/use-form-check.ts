@@ -9,6 +9,8 @@ interface FormCheck<Name extends string> {
   submitted: boolean
   /** To be asked when the user saves. Shows what is wrong and leads to the first wrong field. */
   check: () => boolean
+  /** Holds the errors back again: for a form that is emptied after saving. */
+  reset: () => void
 }
 
 /**
@@ -29,6 +31,7 @@ export function useFormCheck<Name extends string>(errors: Errors<Name>): FormChe
       setAttempts((count) => count + 1)
       return !Object.values(errors).some(Boolean)
     },
+    reset: () => setAttempts(0),
   }
 }
 

@@ -31,11 +31,13 @@ export const routes: Routes = {
     title: 'obat.expiryTitle',
     area: 'catalog',
     icon: 'hourglass-outline',
+    load: async () => (await import('../../expiry')).ExpiryScreen,
   },
   'import-products': {
     title: 'import.title',
     area: 'catalog',
     icon: 'swap-vertical-outline',
+    load: async () => (await import('../../import-products')).ImportProductsScreen,
   },
   'labels/[id]': {
     title: 'labels.title',
@@ -59,11 +61,13 @@ export const routes: Routes = {
     title: 'stock.title',
     area: 'catalog',
     icon: 'layers-outline',
+    load: async () => (await import('../../stock/[id]')).StockScreen,
   },
   'stock/opname': {
     title: 'opname.title',
     area: 'catalog',
     icon: 'clipboard-outline',
     isWide: true,
+    load: async () => (await import('../../stock/opname')).StockOpnameScreen,
   },
 }

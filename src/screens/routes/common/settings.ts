@@ -111,6 +111,7 @@ export const routes: Routes = {
     title: 'polish.updates.title',
     area: 'settings',
     icon: 'cloud-download-outline',
+    load: async () => (await import('../../settings/updates')).UpdatesScreen,
   },
 }
 

@@ -1,0 +1,60 @@
+import { expect, type Page } from '@playwright/test'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { sharedBy } from './rig/sharing'
+import { test } from './rig/test'
+
+test('the template is imported, exported and imported again', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'obat', language: 'en' })
+  await shop.open('/import-products')
+  await button(page, 'Export all products').click()
+  await expect(page.getByText('There are no products to export yet.')).toBeVisible()
+  const template = await sharedBy(button(page, 'Download CSV template'))
+  expect(template.name).toBe('template-produk.csv')
+  await choose(page, template.text)
+  await button(page, 'Import 4 products').dblclick()
+  await expect(page.getByText('4 new products, 0 updated.')).toBeVisible()
+  await button(page, 'Done').click()
+
+  await shop.open('/import-products')
+  const { name, text } = await sharedBy(button(page, 'Export all products'))
+  expect(name).toBe('produk-tokova-pocko.csv')
+  await choose(page, text)
+  await button(page, 'Import 4 products').click()
+  await expect(page.getByText('0 new products, 4 updated.')).toBeVisible()
+  await shop.expectBalancedBooks()
+})
+
+test('a broken file gets its text, and wrong rows are listed and left out', async ({ openShop, page }) => {
+  const shop = await openShop({ language: 'en' })
+  for (const barcode of ['A1', 'A2']) await addProduct(shop.db, { name: 'Kopi', barcode })
+  await shop.open('/import-products')
+  for (const [content, fault] of [
+    ['', /is empty/],
+    ['PK\u0003\u0004\u0000"\u0001', /"nama" column/],
+    ['nama;stok\nTeh;1', /"harga_jual" column/],
+  ] as const) {
+    await choose(page, content)
+    await expect(page.getByRole('alert')).toHaveText(fault)
+  }
+
+  const rows = ['Teh,3000', 'Gula,9000,a1', 'Kopi,5000', ...Array(7).fill(',100')]
+  await choose(page, ['name,price,barcode,warna', ...rows].join('\n'))
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await expect(page.getByText('Unknown columns, ignored: warna')).toBeVisible()
+  await expect(page.getByText(/^Row 4 \(Kopi\): Several products/)).toBeVisible()
+  await expect(page.getByText('Row 5 (—): Product name')).toBeVisible()
+  await expect(page.getByText('and 2 more rows')).toBeInViewport()
+  await button(page, 'Import 2 products').click()
+  await expect(page.getByText('1 new products, 0 updated.')).toBeVisible()
+  await expect(page.getByText(/^1 rows skipped because the barcode/)).toBeVisible()
+})
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+async function choose(page: Page, content: string) {
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    button(page, 'Choose CSV file').click(),
+  ])
+  await chooser.setFiles({ name: 'produk.csv', mimeType: 'text/csv', buffer: Buffer.from(content) })
+}

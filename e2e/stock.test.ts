@@ -1,0 +1,162 @@
+import { expect, type Page } from '@playwright/test'
+import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
+import { DESKTOP } from './rig/device'
+import { unlock } from './rig/steps'
+import { test } from './rig/test'
+
+const now = '2026-03-10T09:00'
+
+test('goods come in by the sack, once, and are counted again', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'bangunan', language: 'en', settings: { costMethod: 'AVERAGE' } })
+  const units = [{ name: 'sak', factor: 40 }]
+  const { id } = await addProduct(shop.db, { name: 'Semen', unit: 'kg', stock: 80, costPrice: 1000, units })
+  await shop.open(`/stock/${id}`)
+  await field(page, 'Expiry date').fill('2026-02-30')
+  await button(page, 'Save').click()
+  await expect(page.getByRole('alert')).toHaveText(['Enter the quantity as a number.', /^Not a valid date/])
+
+  await radio(page, 'sak').click()
+  await field(page, 'Quantity received').fill('2')
+  await field(page, 'Purchase price').fill('48000')
+  await field(page, 'Expiry date').fill('31/12/2026')
+  await expect(page.getByText('= 80 kg · After saving: 160 kg')).toBeVisible()
+  await expect(page.getByText('Cost now Rp 1.000 · Cost after this Rp 1.100')).toBeVisible()
+  await button(page, 'Save').dblclick()
+  await expect(page.getByText(/@ Rp 1.200 per unit · Expires 31 Dec 2026/)).toBeVisible()
+  await expect(page.getByText('Stock saved.')).toBeInViewport()
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  expect(await readProduct(shop.db, id)).toMatchObject({ stock: 160, costPrice: 1100 })
+
+  await radio(page, 'Recount').click()
+  await field(page, 'Actual quantity').fill('0')
+  await button(page, 'Save').click()
+  await expect(page.getByText('-160', { exact: true })).toBeVisible()
+  await shop.expectBalancedBooks()
+})
+
+test('a variant is stocked by batch, and its batch is noted, counted and taken out', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'obat', language: 'en', now })
+  const product = await addProduct(shop.db, {
+    name: 'Sirup',
+    stock: 0,
+    variants: [{ name: '60 ml' }, { name: '100 ml', stock: 2, costPrice: 500 }],
+    obat: { drugClass: null, bpomNo: null, ingredients: null, trackExpiry: true },
+  })
+  await shop.open(`/stock/${product.id}`)
+  await radio(page, '100 ml · 2').click()
+  await field(page, 'Quantity received').fill('10')
+  await button(page, 'Save').click()
+  await expect(page.getByRole('alert')).toHaveText([/batch number from/, /expiry date from/])
+  await field(page, 'Batch / lot').fill('B1')
+  await field(page, 'Expiry date').fill('20260311')
+  await button(page, 'Save').click()
+  await expect(page.getByText('1 day left')).toBeVisible()
+
+  await button(page, 'Batch B1').click()
+  await button(page, 'Discount note').click()
+  await page.getByRole('dialog').getByRole('textbox').fill('30% off')
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('Note saved.')).toBeVisible()
+  await button(page, 'Batch B1').click()
+  await button(page, 'Return to supplier').click()
+  await button(page, 'Back', 'dialog').click()
+  await button(page, 'Discount note').click()
+  await expect(page.getByRole('dialog').getByRole('textbox')).toHaveValue('30% off')
+  await button(page, 'Back', 'dialog').click()
+  await button(page, 'Recount this batch').click()
+  await field(page, 'Quantity on the shelf').fill('11')
+  await button(page, 'Save', 'dialog').click()
+  await expect(page.getByText('Difference of +1 pcs saved.')).toBeVisible()
+
+  await button(page, 'Take stock out', 'main').click()
+  await field(page, 'Quantity out').fill('3')
+  await button(page, 'Take stock out', 'dialog').dblclick()
+  await expect(page.getByText('3 pcs taken out · cost value Rp 1.500')).toBeVisible()
+  await expect(page.getByText('Stock without a batch')).toHaveCount(0)
+  expect(await variantsOf(shop.db, product)).toMatchObject([{ stock: 0 }, { stock: 10 }])
+  await shop.expectBalancedBooks()
+
+  await button(page, 'Print labels for the 10 received').click()
+  await expect(page).toHaveURL(/labels\/.*qty=10&variantId=.+&expiry=\d+/)
+})
+
+test('a cashier writes off an expired batch, and is offered no closed page', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'obat', language: 'en', role: 'CASHIER', now })
+  const product = await addProduct(shop.db, { name: 'Parasetamol', stock: 0, costPrice: 3000 })
+  for (const day of ['03-07', '03-10', '04-10', '12-01']) {
+    await receiveStock(shop.db, product, { qty: 4, batchNo: day, expiryAt: Date.parse(`2026-${day}T00:00`) })
+  }
+  await shop.open('/expiry')
+  const chips = page.getByText(/^(today|\d+ days (ago|left))$/)
+  await expect(chips).toHaveText(['3 days ago', 'today', '31 days left'])
+  await radio(page, 'Expired').click()
+  await page.getByRole('button', { name: 'Parasetamol' }).click()
+  await expect(button(page, 'Write off as expired')).toBeVisible()
+  await expect(page.getByRole('button', { name: /Open the item|Print labels/ })).toHaveCount(0)
+  await button(page, 'Write off as expired').click()
+  await field(page, 'Quantity out').fill('5')
+  await button(page, 'Take stock out').click()
+  await expect(page.getByRole('alert')).toHaveText(/no more than what is left/)
+  await field(page, 'Quantity out').fill('4')
+  await button(page, 'Take stock out').click()
+  await expect(page.getByText('4 pcs taken out · cost value Rp 12.000')).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Nothing is close to expiring' })).toBeVisible()
+  await shop.expectBalancedBooks()
+})
+
+test('the shelf is counted from the keyboard, and no row leaves while it is typed in', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ language: 'en', viewport: DESKTOP, now })
+  for (const name of ['Beras', 'Gula', 'Kopi', 'Teh'])
+    await addProduct(shop.db, { name, stock: 10, sku: `X-${name}` })
+  await shop.open('/stock/opname')
+  await expect(button(page, 'Type a count first')).toBeDisabled()
+  await radio(page, 'Not counted').click()
+  await field(page, 'Real count for Beras').click()
+  await page.keyboard.type('12,5\n10\n-8')
+  await expect(page.getByText(/^(Off by|Matches)/)).toHaveText([
+    'Off by +2.5 pcs',
+    'Matches',
+    'Off by -2 pcs',
+  ])
+  await page.getByRole('searchbox').click()
+  await expect(page.getByRole('textbox')).toHaveCount(1)
+  await radio(page, 'Different').click()
+  await page.getByRole('searchbox').fill('x-k')
+  await expect(page.getByRole('textbox')).toHaveValue('8')
+
+  await button(page, 'Save count (3 products)').click()
+  await expect(page.getByRole('dialog')).toContainText('(2 differ)')
+  await button(page, 'Save').click()
+  await expect(page.getByText('3 products counted, 2 changed.')).toBeVisible()
+  expect(await shop.db.getAll(`SELECT qty_delta, note FROM stock_movements WHERE type = 'ADJUST'`)).toEqual([
+    { qty_delta: 2.5, note: 'Stock count 10/03/2026' },
+    { qty_delta: -2, note: 'Stock count 10/03/2026' },
+  ])
+})
+
+test('a count outlives the lock, but not the way back', async ({ openShop, page }) => {
+  const shop = await openShop({ now, settings: { idleLockMinutes: 1 } })
+  await addProduct(shop.db, { stock: 10 })
+  await shop.open('/stock/opname')
+  await page.getByRole('textbox').fill('7')
+  await page.clock.fastForward('02:00')
+  await unlock(page)
+  await shop.open('/stock/opname')
+  await expect(page.getByRole('textbox')).toHaveValue('7')
+  await button(page, 'Kembali').click()
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await shop.open('/stock/opname')
+  await expect(page.getByRole('textbox')).toHaveValue('')
+})
+
+function button(page: Page, name: string, within?: 'dialog' | 'main') {
+  return (within ? page.getByRole(within) : page).getByRole('button', { name, exact: true })
+}
+const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
+const field = (page: Page, name: string) => page.getByRole('textbox', { name })

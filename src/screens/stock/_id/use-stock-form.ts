@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react'
+import type { labelParams } from '../../../catalog/stock/label-params'
+import { EMPTY_STOCK_DRAFT, readStockDraft, type StockDraft } from '../../../catalog/stock/stock-draft'
+import { resolveCostMethod } from '../../../catalog/stock/stock-rules'
+import { adjustStock } from '../../../catalog/stock/stock-store'
+import { useDatabase } from '../../../core/database/database-context'
+import { hasFeature } from '../../../core/edition/features'
+import { useAppStore } from '../../../core/shop/app-store'
+import { useT } from '../../../i18n/use-t'
+import { useAction } from '../../../ui/controls/use-action'
+import { useFormCheck } from '../../../ui/fields/use-form-check'
+import type { ProductStock } from './product-stock'
+
+export interface SavedStock {
+  /** Null after a recount. */
+  received: Parameters<typeof labelParams>[0] | null
+}
+
+export type StockForm = ReturnType<typeof useStockForm>
+
+/** The form stays for the next delivery: saving empties its texts and keeps what was chosen. */
+export function useStockForm({ product, variants, units }: ProductStock, reload: () => Promise<void>) {
+  const t = useT()
+  const db = useDatabase()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const costMethod = useAppStore(({ settings }) => resolveCostMethod(settings.costMethod))
+  const [draft, setDraft] = useState(EMPTY_STOCK_DRAFT)
+  const [chosen, setChosen] = useState({ variantId: '', unitId: '' })
+  const [saved, setSaved] = useState<SavedStock | null>(null)
+  const [emptied, setEmptied] = useState<StockDraft | null>(null)
+  const [saves, setSaves] = useState(0)
+  // Known before the next draw: a save may be over sooner than the second tap of a double one comes.
+  const booked = useRef<StockDraft | null>(null)
+
+  const isSaved = draft === emptied
+
+  const variant = variants.find(({ id }) => id === chosen.variantId) ?? variants[0]
+  const unit = units.find(({ id }) => id === chosen.unitId)
+  const { stock, costPrice: cost } = variant ?? product
+  const keepsBatches = hasFeature('expiry')
+  const needsBatch = keepsBatches && product.obat.trackExpiry
+  const reading = readStockDraft(draft, { stock, cost, factor: unit?.factor ?? 1, costMethod, needsBatch })
+  const { qty, unitCost, expiryAt, errors: found } = reading
+  const { errors, check, reset } = useFormCheck({
+    qty: found.qty && t(found.qty),
+    batchNo: found.batchNo && t(found.batchNo),
+    expiry: found.expiry && t(found.expiry),
+  })
+
+  const save = useAction(async () => {
+    if (isSaved || booked.current === draft || !check() || qty === null) return
+    const { mode, supplier, batchNo } = draft
+    const goods = { productId: product.id, variantId: variant?.id ?? null, qty, expiryAt }
+    const note = draft.note.trim() || null
+    await adjustStock(db, { ...goods, mode, note, userId, unitCost, costMethod, supplier, batchNo })
+    booked.current = draft
+    reset()
+    const next = { ...EMPTY_STOCK_DRAFT, mode }
+    setDraft(next)
+    setEmptied(next)
+    setSaved({ received: mode === 'IN' ? { ...goods, expiryAt: keepsBatches ? expiryAt : null } : null })
+    setSaves(saves + 1)
+    await reload()
+  })
+
+  return {
+    draft,
+    variant,
+    unit,
+    cost,
+    needsBatch,
+    reading,
+    errors,
+    saved,
+    isSaved,
+    saves,
+    save,
+    set(change: Partial<StockDraft>) {
+      setDraft((last) => ({ ...last, ...change }))
+      if (change.mode) reset()
+      if ('qty' in change || 'price' in change) setSaved(null)
+    },
+    choose(change: Partial<typeof chosen>) {
+      setChosen({ ...chosen, ...change })
+      reset()
+    },
+  }
+}
