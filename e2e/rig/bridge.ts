@@ -1,3 +1,5 @@
+import { type SplitPayment, useCartStore } from '../../src/cashier/cart/cart-store'
+import type { Cart } from '../../src/cashier/cart/cart-types'
 import type { Role } from '../../src/core/access/permissions'
 import { addCashier, listCashiers } from '../../src/core/access/user-store'
 import type { ShopDatabase, Statements } from '../../src/core/database/database'
@@ -78,6 +80,14 @@ export async function enter(role: Role): Promise<void> {
 
 export async function changeSettings(patch: SettingsPatch): Promise<void> {
   await useAppStore.getState().updateSettings(await database(), patch)
+}
+
+export function loadCart(cart: Cart, heldOrderId: string | null): void {
+  useCartStore.getState().load(cart, heldOrderId)
+}
+
+export function startSplit(part: Cart, split: SplitPayment): void {
+  useCartStore.getState().startSplit(part, split)
 }
 
 export function open(path: string): void {

@@ -1,0 +1,23 @@
+import type { Page } from '@playwright/test'
+import type { Cart } from '../../src/cashier/cart/cart-types'
+import type { Shop } from './shop'
+
+/** Puts a cart in hand as the cashier tab would, without driving that tab. */
+export async function fillCart(shop: Shop, cart: Cart, heldOrderId: string | null = null): Promise<void> {
+  await (await shop.bridge()).evaluate((page, held) => page.loadCart(held.cart, held.heldOrderId), {
+    cart,
+    heldOrderId,
+  })
+}
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+export const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
+export const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true })
+
+/** Two taps that arrive before anything has been drawn again. */
+export function tapTwice(page: Page, name: string): Promise<void> {
+  return button(page, name).evaluate((element: HTMLElement) => {
+    element.click()
+    element.click()
+  })
+}
