@@ -2,6 +2,7 @@ import { openDevice } from '../e2e/rig/device'
 import { serveBuild } from '../scripts/serve.mjs'
 import { measureBackup } from './measure-backup'
 import { measureCashier } from './measure-cashier'
+import { measurePayment } from './measure-payment'
 import { measureStart } from './measure-start'
 import { playLong } from './play-long'
 import { printTable, sizeRow, timeRow } from './table'
@@ -24,6 +25,7 @@ export async function runBench(appFolder: string, benchFolder: string): Promise<
     timeRow('Sale of 20 lines after 100,000 others', sale, 'its bare statements, sent in one go', 1.5),
     ...lookUps.map(({ name, comparison }) => timeRow(name, comparison, 'a shop with 1,000 sales')),
     ...(await measureCashier()),
+    await measurePayment(),
     ...(await measureBackup(benchFolder)),
   ])
   const notes = [...scans, await playLong()]

@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useState } from 'react'
+import { Fragment, useEffect, useRef, useState } from 'react'
 import { formatQty } from '../../catalog/products/quantities'
 import { useAppStore } from '../../core/shop/app-store'
 import { taxConfigFrom } from '../../core/shop/settings-store'
@@ -50,6 +50,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
   const [openSection, setOpenSection] = useState<string | null>(null)
   const totals = cartTotals(cart, taxConfigFrom(settings))
   const { lines, serviceLink } = cart
+  const lastLine = useNewLineInSight(lines.length)
   const controls = { cart, heldOrderId, embedded, openSection, setOpenSection, hold, onTablesChanged }
   const head = <Head embedded={embedded} count={itemCount(cart)} />
 
@@ -85,6 +86,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
                     />
                   </Fragment>
                 ))}
+                <Box ref={lastLine} />
               </FadeIn>
               <Sections of={slots.cards} props={{ cart, grandTotal: totals.grandTotal }} />
               <FadeIn delay={staggerDelay(1)} style={[card, ROWS]}>
@@ -141,6 +143,17 @@ function Head({ embedded, count }: { embedded: boolean; count: number }) {
       )}
     </Row>
   )
+}
+
+/** Beside the products, the cashier checks each new line as it comes: give the result to the end of the lines. */
+function useNewLineInSight(count: number) {
+  const end = useRef<HTMLDivElement>(null)
+  const before = useRef(count)
+  useEffect(() => {
+    if (count === before.current + 1) end.current?.scrollIntoView({ block: 'nearest' })
+    before.current = count
+  }, [count])
+  return end
 }
 
 function Undo() {

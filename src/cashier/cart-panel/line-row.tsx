@@ -5,6 +5,7 @@ import { formatRupiah } from '../../core/format/money'
 import type { Locale } from '../../i18n/locale'
 import { useTermT } from '../../i18n/use-t'
 import { initialsOf } from '../../theme/color-math'
+import { wordSpacingOf } from '../../theme/fonts'
 import type { Style } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
 import { PressableScale } from '../../ui/controls/pressable-scale'
@@ -170,7 +171,7 @@ const CONTROLS: Style = { gap: 8 }
 const PHOTO: Style = { width: '100%', height: '100%', objectFit: 'cover' }
 const INITIALS: Style = { fontWeight: '800' }
 
-const useStyles = makeStyles(({ c, r, fs }) => ({
+const useStyles = makeStyles(({ c, r, fs, look }) => ({
   thumbnail: {
     width: 56,
     height: 56,
@@ -203,6 +204,7 @@ const useStyles = makeStyles(({ c, r, fs }) => ({
     borderColor: c.border,
     borderRadius: r.md,
     fontSize: fs.body,
+    wordSpacing: wordSpacingOf(look.font.family),
     color: c.text,
     backgroundColor: c.surface,
     '::placeholder': { color: c.textMuted, opacity: 1 },

@@ -7,9 +7,10 @@ import { appendCashKey, buildCashSuggestions, changeDue } from '../../sales/paym
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Card } from '../../ui/cards/card'
-import { ChipGroup } from '../../ui/controls/chips'
+import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { Box, Row } from '../../ui/layout/box'
+import { ScrollRow } from '../../ui/layout/scroll-row'
 import { Icon } from '../../ui/pictures/icon'
 import { useTypedKeys } from '../../ui/pin/pin-keypad'
 import { AppText } from '../../ui/text/app-text'
@@ -50,17 +51,29 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
         </Row>
       </Card>
       {suggestions.length > 0 && (
-        <ChipGroup
-          scroll
-          filled
-          label={t('payment.quickCash')}
-          options={suggestions.map((value, index) => ({
-            value,
-            label: index === 0 ? t('payment.exact') : formatRupiah(value),
-          }))}
-          value={cashTyped || suggestions[0]}
-          onChange={(amount) => typeCash(() => String(amount))}
-        />
+        <ScrollRow
+          role="radiogroup"
+          aria-label={t('payment.quickCash')}
+          onKeyDown={chooseByArrows}
+          style={QUICK}
+        >
+          {suggestions.map((amount, index) => {
+            const isChosen = cashTyped === amount || (cashTyped === 0 && index === 0)
+            return (
+              <PressableScale
+                key={amount}
+                role="radio"
+                aria-checked={isChosen}
+                onPress={() => typeCash(() => String(amount))}
+                style={[styles.key, styles.quick, isChosen && styles.chosen]}
+              >
+                <AppText variant="caption" style={QUICK_AMOUNT}>
+                  {index === 0 ? t('payment.exact') : formatRupiah(amount)}
+                </AppText>
+              </PressableScale>
+            )
+          })}
+        </ScrollRow>
       )}
       <CashPad
         onKey={(key) => typeCash((cash) => (key === 'del' ? cash.slice(0, -1) : appendCashKey(cash, key)))}
@@ -108,6 +121,8 @@ const DISPLAY: Style = { padding: '10px 16px', gap: 2 }
 const LINE: Style = { gap: 12, justifyContent: 'space-between', minHeight: '1.9rem' }
 const NAME: Style = { flexShrink: 0 }
 const AMOUNT: Style = { textAlign: 'end' }
+const QUICK: Style = { gap: 6 }
+const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
 const PAD: Style = { display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', gap: 6 }
 
 const useStyles = makeStyles(({ c, r, look }) => ({
@@ -122,5 +137,14 @@ const useStyles = makeStyles(({ c, r, look }) => ({
     color: c.text,
     backgroundColor: c.backgroundElement,
   },
+  // Narrow enough for all four to be in sight: the largest note is the commonest.
+  quick: {
+    flex: '1 0 auto',
+    minHeight: 44,
+    paddingInline: 4,
+    color: c.accent,
+    backgroundColor: c.accentSoft,
+  },
+  chosen: { color: c.onAccent, backgroundColor: c.accent },
   held: { backgroundColor: c.surfaceHigh },
 }))

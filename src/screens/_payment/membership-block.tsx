@@ -111,6 +111,8 @@ function MemberRedeem({ name, tier, balance, max, redeemed, pointValue, onChange
       {max > 0 && (
         <>
           <ChipGroup
+            scroll
+            bleed={16}
             label={t('pm.redeemHint', worth(max))}
             options={[
               { value: 0, label: t('pm.redeemNone') },

@@ -5,9 +5,9 @@ import type { Style } from '../../theme/style'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
 import { PressableScale } from '../../ui/controls/pressable-scale'
-import { SwitchRow } from '../../ui/controls/switch-row'
+import { Toggle } from '../../ui/controls/switch-row'
 import { methodLook } from '../../ui/feedback/method-look'
-import { Box } from '../../ui/layout/box'
+import { Box, Row } from '../../ui/layout/box'
 import { colorStyle } from '../../ui/layout/color-style'
 import { useTonePair } from '../../ui/layout/tone'
 import { Icon } from '../../ui/pictures/icon'
@@ -18,14 +18,26 @@ export function MethodBlock({ method, isSplit }: Pick<PaymentDraft, 'method' | '
   const t = useT()
   return (
     <Box style={BLOCK}>
-      <AppText variant="label">{t('payment.method')}</AppText>
-      {method !== 'KASBON' && (
-        <SwitchRow
-          label={t('split.toggle')}
-          body={t('split.body')}
-          value={isSplit}
-          onChange={(isOn) => changeDraft({ isSplit: isOn })}
-        />
+      {/* On one line, so that a phone shows the whole cash pad without scrolling. */}
+      <Row style={HEAD}>
+        <AppText variant="label">{t('payment.method')}</AppText>
+        {method !== 'KASBON' && (
+          <PressableScale
+            role="switch"
+            aria-checked={isSplit}
+            aria-description={t('split.body')}
+            onPress={() => changeDraft({ isSplit: !isSplit })}
+            style={SWITCH}
+          >
+            <AppText tone="secondary">{t('split.toggle')}</AppText>
+            <Toggle value={isSplit} />
+          </PressableScale>
+        )}
+      </Row>
+      {isSplit && (
+        <AppText variant="caption" tone="secondary">
+          {t('split.body')}
+        </AppText>
       )}
       <Box
         role="radiogroup"
@@ -74,7 +86,9 @@ function MethodChip({
   )
 }
 
-const BLOCK: Style = { gap: 8 }
+const BLOCK: Style = { gap: 4, marginTop: -6 }
+const HEAD: Style = { gap: 12, minHeight: 44, justifyContent: 'space-between' }
+const SWITCH: Style = { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 }
 const CHIPS: Style = { display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 8 }
 const DIMMED: Style = { opacity: 0.35 }
 const LABEL: Style = { flex: 1 }

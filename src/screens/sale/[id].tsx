@@ -14,8 +14,10 @@ import { usePrint } from '../../print/receipt/use-print'
 import { getOrderRow, type OrderRow } from '../../sales/orders/order-store'
 import type { SaleDoneSlots } from '../../sales/payment/sale-done-slots'
 import { getSalePoints } from '../../sales/payment/sale-points-store'
+import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { Loaded } from '../../ui/feedback/loaded'
+import { Box } from '../../ui/layout/box'
 import { Sections } from '../../ui/layout/sections'
 import { Screen } from '../../ui/page/screen'
 import { BrandScreen } from '../frame/brand-screen'
@@ -61,7 +63,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
       band={0.4}
       minBand={300}
       footer={
-        <>
+        <Box style={BUTTONS}>
           <Sections of={slots.actions} props={{ orderId, hasAutoPrinted }} />
           <PrintButton job={job} label={t('receipt.print')} variant="secondary" />
           <Sections of={slots.papers} props={{ orderId }} />
@@ -71,7 +73,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
             onPress={() => navigate.push('receipt/[id]', { id: orderId })}
           />
           <NextSale />
-        </>
+        </Box>
       }
     >
       <SaleResult order={order} {...extras.data} points={points.data ?? null} />
@@ -102,3 +104,5 @@ async function loadExtras(db: Statements, orderId: string) {
 
 const loadPoints = async (db: Statements, orderId: string, hasMembers: boolean) =>
   hasMembers ? getSalePoints(db, orderId) : null
+
+const BUTTONS: Style = { width: '100%', maxWidth: 420, marginInline: 'auto', gap: 8 }
