@@ -21,6 +21,8 @@ export const EXTRA_INDEXES: readonly string[] = [
   // The few stock-ins with an expiry date among years of sales.
   `CREATE INDEX IF NOT EXISTS idx_stock_movements_dated ON stock_movements (product_id, created_at)
     WHERE expiry_at IS NOT NULL`,
+  // What moved in a period, and the few movements in it that are no sales.
+  'CREATE INDEX IF NOT EXISTS idx_stock_movements_created ON stock_movements (created_at, type)',
   // Who owes what: few of all sales are open debts, and only those are in it.
   `CREATE INDEX IF NOT EXISTS idx_orders_open_debt
     ON orders (customer_id, balance_due, status, deleted_at) WHERE balance_due > 0`,

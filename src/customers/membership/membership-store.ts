@@ -75,9 +75,7 @@ export async function totalPoints(db: Statements, search = ''): Promise<number> 
 /** How many customers are at each tier, by its id; a tier without any is absent. */
 export async function tierCounts(db: Statements): Promise<Map<string, number>> {
   const tiers = await listTiers(db)
-  const rows = await db.getAll<Pick<MemberRow, 'tierId' | 'lifetimeSpend'>>(
-    `SELECT tier_id AS tierId, ${SPEND} AS lifetimeSpend FROM customers WHERE deleted_at IS NULL`,
-  )
+  const rows = await listMemberSpends(db)
   const counts = new Map<string, number>()
   for (const { tierId, lifetimeSpend } of rows) {
     const { tier } = effectiveTier(tiers, tierId, lifetimeSpend)
@@ -101,4 +99,13 @@ function summaryOf(
     assignedTierId: isAssigned ? tierId : null,
     next: isAssigned ? null : nextTier(tiers, lifetimeSpend),
   }
+}
+
+export type MemberSpend = Pick<MemberRow, 'tierId' | 'lifetimeSpend'>
+
+/** What decides the tier of each live customer. */
+export function listMemberSpends(db: Statements): Promise<MemberSpend[]> {
+  return db.getAll<MemberSpend>(
+    `SELECT tier_id AS tierId, ${SPEND} AS lifetimeSpend FROM customers WHERE deleted_at IS NULL`,
+  )
 }

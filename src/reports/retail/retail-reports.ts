@@ -8,6 +8,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'cube-outline',
     tone: 'teal',
     group: 'stock',
+    load: async () => (await import('./stock/stock-value-report')).StockValueReport,
   },
   {
     id: 'stock-low',
@@ -16,6 +17,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'alert-circle-outline',
     tone: 'orange',
     group: 'stock',
+    load: async () => (await import('./stock/stock-low-report')).StockLowReport,
   },
   {
     id: 'stock-expiry',
@@ -24,6 +26,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'hourglass-outline',
     tone: 'pink',
     group: 'stock',
+    load: async () => (await import('./stock/stock-expiry-report')).StockExpiryReport,
   },
   {
     id: 'dead-stock',
@@ -32,6 +35,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'archive-outline',
     tone: 'slate',
     group: 'stock',
+    load: async () => (await import('./stock/dead-stock-report')).DeadStockReport,
   },
   {
     id: 'product-margin',
@@ -40,6 +44,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'pie-chart-outline',
     tone: 'green',
     group: 'stock',
+    load: async () => (await import('./stock/product-margin-report')).ProductMarginReport,
   },
   {
     id: 'stock-movements',
@@ -48,6 +53,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'swap-vertical-outline',
     tone: 'blue',
     group: 'stock',
+    load: async () => (await import('./stock/stock-movements-report')).StockMovementsReport,
   },
   {
     id: 'top-customers',
@@ -56,6 +62,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'people-outline',
     tone: 'violet',
     group: 'customers',
+    load: async () => (await import('./customers/top-customers-report')).TopCustomersReport,
   },
   {
     id: 'members-points',
@@ -64,6 +71,7 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'ribbon-outline',
     tone: 'amber',
     group: 'customers',
+    load: async () => (await import('./customers/members-points-report')).MembersPointsReport,
   },
   {
     id: 'kasbon-aging',

@@ -1,0 +1,192 @@
+import { roundQty } from '../../../catalog/products/quantities'
+import { stockStatus } from '../../../catalog/stock/stock-rules'
+import { DAY } from '../../../core/format/day'
+import { byName } from '../../../core/format/name-order'
+import { groupRows, roundSum, sumOf } from '../../frame/row-sums'
+import type { ItemSalesRow, LastSale, StockInLot, StockItem } from './stock-line-store'
+
+export interface CategoryValue {
+  /** "-" for lines without a category. */
+  key: string
+  name: string | null
+  items: number
+  cost: number
+  sell: number
+}
+
+export interface StockValueSummary extends Omit<CategoryValue, 'key' | 'name'> {
+  /** Of the lines that have a cost. */
+  potentialProfit: number
+  uncosted: number
+  categories: CategoryValue[]
+}
+
+type StockLine = Pick<StockItem, 'key' | 'name' | 'unit' | 'stock'>
+
+export interface LowStockRow extends StockLine {
+  threshold: number
+  status: 'out' | 'low'
+  /** Null for what did not sell. */
+  daysLeft: number | null
+}
+
+export interface ExpiryRow extends Omit<StockLine, 'stock'> {
+  qty: number
+  expiryAt: number
+  /** Negative when it is past. */
+  days: number
+  cost: number | null
+}
+
+export interface DeadStockRow extends StockLine {
+  cost: number | null
+  capital: number
+  lastSoldAt: number | null
+  idleDays: number
+}
+
+export interface MarginRow {
+  key: string
+  name: string
+  cost: number
+  price: number
+  profit: number
+  /** A fraction of the price. */
+  margin: number
+}
+
+export interface MarginSummary {
+  rows: MarginRow[]
+  unknown: number
+  average: number | null
+}
+
+/** What the goods on hand cost and would sell for. Stock below 0 takes nothing away. */
+export function stockValue(items: readonly StockItem[]): StockValueSummary {
+  const lines = items
+    .filter(({ stock }) => stock > 0)
+    .map((item) => ({ item, cost: item.stock * (item.cost ?? 0), sell: item.stock * item.price }))
+  const sumsOf = (some: typeof lines) => ({
+    items: some.length,
+    cost: roundSum(sumOf(some, 'cost')),
+    sell: roundSum(sumOf(some, 'sell')),
+  })
+  const costed = lines.filter(({ item }) => item.cost !== null)
+  return {
+    ...sumsOf(lines),
+    potentialProfit: roundSum(sumOf(costed, 'sell') - sumOf(costed, 'cost')),
+    uncosted: lines.length - costed.length,
+    categories: groupRows(lines, ({ item }) => item.categoryId ?? '-')
+      .map(([key, group]) => ({ key, name: group[0]?.item.category ?? null, ...sumsOf(group) }))
+      .sort((a, b) => b.cost - a.cost || b.sell - a.sell),
+  }
+}
+
+/** What is sold out, then what runs out soonest at the pace of the sales of so many days. */
+export function lowStock(
+  items: readonly StockItem[],
+  sales: readonly Omit<ItemSalesRow, 'lastAt'>[],
+  defaultThreshold: number,
+  days: number,
+): LowStockRow[] {
+  const sold = new Map(sales.map(({ key, qty }) => [key, qty]))
+  const urgency = ({ status, daysLeft }: LowStockRow) =>
+    status === 'out' ? -1 : (daysLeft ?? Number.MAX_VALUE)
+  return items
+    .flatMap(({ key, name, unit, stock, reorderPoint }): LowStockRow[] => {
+      const status = stockStatus({ trackStock: true, stock, reorderPoint }, defaultThreshold)
+      if (status !== 'out' && status !== 'low') return []
+      const daysLeft = status === 'out' ? 0 : daysToSell(stock, sold.get(key) ?? 0, days)
+      return [{ key, name, unit, stock, threshold: reorderPoint ?? defaultThreshold, status, daysLeft }]
+    })
+    .sort((a, b) => urgency(a) - urgency(b) || byName(a, b))
+}
+
+export const daysUntil = (at: number, now: number) => Math.floor((at - now) / DAY)
+
+export function expiryGroup(days: number): 'expired' | 'week' | 'later' {
+  if (days < 0) return 'expired'
+  return days <= 7 ? 'week' : 'later'
+}
+
+/** Older stock sells first, so what is on hand is taken to come from the newest lots. */
+export function expiring(
+  items: readonly StockItem[],
+  lots: readonly StockInLot[],
+  now: number,
+  horizonDays: number,
+): ExpiryRow[] {
+  const lines = new Map(items.map((item) => [item.key, { item, remaining: item.stock }]))
+  const rows: ExpiryRow[] = []
+  for (const lot of lots.toSorted((a, b) => b.createdAt - a.createdAt)) {
+    const line = lines.get(lot.key)
+    if (!line || line.remaining <= 0) continue
+    // A lot beyond the horizon uses up stock too.
+    const qty = roundQty(Math.min(lot.qty, line.remaining))
+    line.remaining = roundQty(line.remaining - qty)
+    const days = daysUntil(lot.expiryAt, now)
+    if (days > horizonDays) continue
+    const { key, name, unit, cost } = line.item
+    rows.push({
+      key,
+      name,
+      unit,
+      qty,
+      expiryAt: lot.expiryAt,
+      days,
+      cost: cost === null ? null : roundSum(qty * cost),
+    })
+  }
+  return rows.sort((a, b) => a.expiryAt - b.expiryAt || byName(a, b))
+}
+
+/** Stock that has not sold for so many days. What never sold counts from the day it was added. */
+export function deadStock(
+  items: readonly StockItem[],
+  sales: readonly LastSale[],
+  now: number,
+  days: number,
+): DeadStockRow[] {
+  const lastSales = new Map(sales.map(({ key, lastAt }) => [key, lastAt]))
+  return items
+    .flatMap(({ key, name, unit, stock, cost, createdAt }) => {
+      const lastSoldAt = lastSales.get(key) ?? null
+      const idle = now - (lastSoldAt ?? createdAt)
+      if (stock <= 0 || idle <= days * DAY) return []
+      return [
+        {
+          key,
+          name,
+          unit,
+          stock,
+          cost,
+          capital: roundSum(stock * (cost ?? 0)),
+          lastSoldAt,
+          idleDays: Math.floor(idle / DAY),
+        },
+      ]
+    })
+    .sort((a, b) => b.capital - a.capital || b.idleDays - a.idleDays || byName(a, b))
+}
+
+/** At the prices of the catalogue. In the average every line weighs the same. */
+export function marginRows(items: readonly StockItem[], order: 'high' | 'low'): MarginSummary {
+  const direction = order === 'high' ? -1 : 1
+  const rows = items
+    .flatMap(({ key, name, cost, price }) =>
+      cost === null || price <= 0
+        ? []
+        : [{ key, name, cost, price, profit: price - cost, margin: (price - cost) / price }],
+    )
+    .sort((a, b) => direction * (a.margin - b.margin) || byName(a, b))
+  return {
+    rows,
+    unknown: items.length - rows.length,
+    average: rows.length > 0 ? sumOf(rows, 'margin') / rows.length : null,
+  }
+}
+
+function daysToSell(stock: number, sold: number, days: number): number | null {
+  // The crumb keeps a whole number of days from falling just short of itself.
+  return roundQty(sold) > 0 ? Math.floor((stock * Math.max(1, days)) / sold + 1e-9) : null
+}

@@ -1,0 +1,115 @@
+import type { Statements } from '../../../core/database/database'
+import { DAY } from '../../../core/format/day'
+import { mergeRows } from '../../frame/row-sums'
+import { readByIds, readSlicedRows } from '../../frame/steady-reading'
+import { PAID_IN_WINDOW, PAID_LINES } from '../../overview/sql-pieces'
+
+/** What has a stock of its own: a product without variants, or one variant. */
+export interface StockItem {
+  /** The id of the variant, or else of the product. */
+  key: string
+  productId: string
+  name: string
+  categoryId: string | null
+  /** Null also for one that was deleted. */
+  category: string | null
+  unit: string
+  stock: number
+  reorderPoint: number | null
+  /** Null where no purchase price was entered, which is not a price of 0. */
+  cost: number | null
+  price: number
+  createdAt: number
+}
+
+export interface ItemSalesRow {
+  key: string
+  /** In the base unit, after refunds. */
+  qty: number
+  /** A sale counts here even when it was all refunded. */
+  lastAt: number
+}
+
+/** A stock-in with an expiry date. */
+export interface StockInLot {
+  key: string
+  qty: number
+  expiryAt: number
+  createdAt: number
+}
+
+export const loadStockItems = (db: Statements) => db.getAll<StockItem>(STOCK_ITEMS_SQL)
+
+/** Also what keeps no stock. */
+export const loadMarginItems = (db: Statements) => db.getAll<StockItem>(MARGIN_ITEMS_SQL)
+
+/** What can be bought again: a piece of gold is one of a kind, and never runs low. */
+export const loadReorderItems = (db: Statements) => db.getAll<StockItem>(REORDER_ITEMS_SQL)
+
+export async function loadItemSales(db: Statements, from: number, to: number): Promise<ItemSalesRow[]> {
+  const rows = await readSlicedRows<ItemSalesRow>(db, { from, to }, ITEM_SALES_SQL)
+  // Reversed, the row of the latest slice comes first and gives the time.
+  return mergeRows(rows.reverse(), ({ key }) => key, ['qty'])
+}
+
+/**
+ * When each line with stock last sold, up to now. Most did in the last days, so that only the history of the
+ * rest is read.
+ */
+export async function loadLastSales(
+  db: Statements,
+  items: readonly StockItem[],
+  now: number,
+): Promise<LastSale[]> {
+  const since = now - 30 * DAY
+  const recent = await loadItemSales(db, since, now + 1)
+  const found = new Set(recent.map(({ key }) => key))
+  const idle = items.filter(({ key, stock }) => stock > 0 && !found.has(key))
+  const productIds = [...new Set(idle.map(({ productId }) => productId))]
+  const earlier = await readByIds<LastSale>(db, productIds, LAST_SALES_SQL, [0, since])
+  return [...recent, ...earlier.filter(({ key }) => !found.has(key))]
+}
+
+export type LastSale = Omit<ItemSalesRow, 'qty'>
+
+/** Newest first. */
+export const loadLots = (db: Statements) => db.getAll<StockInLot>(LOTS_SQL)
+
+const LIVE_CATEGORY = 'LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL'
+
+const linesSql = (products: string) => `
+  SELECT p.id AS key, p.id AS productId, p.name, p.category_id AS categoryId, c.name AS category, p.unit, p.stock,
+    p.reorder_point AS reorderPoint, p.cost_price AS cost, p.price, p.created_at AS createdAt
+  FROM products p ${LIVE_CATEGORY}
+  WHERE ${products}
+    AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id AND v.deleted_at IS NULL)
+  UNION ALL
+  SELECT v.id, p.id, p.name || ' · ' || v.name, p.category_id, c.name, p.unit, v.stock,
+    COALESCE(v.reorder_point, p.reorder_point), COALESCE(v.cost_price, p.cost_price), v.price, v.created_at
+  FROM product_variants v CROSS JOIN products p ON p.id = v.product_id ${LIVE_CATEGORY}
+  WHERE v.deleted_at IS NULL AND ${products}`
+
+const ON_SALE = 'p.deleted_at IS NULL AND p.status = 1'
+const TRACKED = `${ON_SALE} AND p.track_stock = 1`
+
+const MARGIN_ITEMS_SQL = linesSql(ON_SALE)
+const STOCK_ITEMS_SQL = linesSql(TRACKED)
+const REORDER_ITEMS_SQL = linesSql(`${TRACKED} AND p.id NOT IN (SELECT product_id FROM gold_items)`)
+
+const ITEM_SALES_SQL = `
+  SELECT COALESCE(i.variant_id, i.product_id) AS key, TOTAL((i.qty - i.refunded_qty) * i.unit_factor) AS qty,
+    MAX(o.paid_at) AS lastAt
+  FROM ${PAID_LINES} AND +i.product_id IS NOT NULL GROUP BY 1`
+
+const LAST_SALES_SQL = `
+  SELECT COALESCE(i.variant_id, i.product_id) AS key, MAX(o.paid_at) AS lastAt
+  FROM order_items i CROSS JOIN orders o ON o.id = i.order_id
+  WHERE i.product_id IN (SELECT value FROM json_each(?)) AND ${PAID_IN_WINDOW} GROUP BY 1`
+
+// The plus keeps the engine from walking all movements for the sake of their order.
+const LOTS_SQL = `
+  SELECT COALESCE(m.variant_id, m.product_id) AS key, m.qty_delta AS qty, m.expiry_at AS expiryAt,
+    m.created_at AS createdAt
+  FROM stock_movements m JOIN products p ON p.id = m.product_id
+  WHERE m.type = 'IN' AND m.qty_delta > 0 AND m.expiry_at IS NOT NULL AND p.deleted_at IS NULL
+  ORDER BY +m.created_at DESC, m.id DESC`
