@@ -20,4 +20,12 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  overview: {
+    summaries: [
+      {
+        anyOf: ['appointments', 'queueTickets', 'workOrders', 'staffName'],
+        load: async () => (await import('./reports/services-summary')).servicesSummary,
+      },
+    ],
+  },
 }

@@ -9,4 +9,12 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  overview: {
+    summaries: [
+      {
+        anyOf: ['orderType', 'tables'],
+        load: async () => (await import('./reports/dining-summary')).diningSummary,
+      },
+    ],
+  },
 }

@@ -12,4 +12,12 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  overview: {
+    summaries: [
+      { anyOf: ['rentals'], load: async () => (await import('./reports/rental-summary')).rentalSummary },
+    ],
+    cards: [
+      { anyOf: ['rentals'], load: async () => (await import('./reports/rental-summary')).rentalFeesCard },
+    ],
+  },
 }

@@ -43,4 +43,16 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  overview: {
+    summaries: [
+      {
+        anyOf: ['containers'],
+        load: async () => (await import('./reports/trade-summaries')).containersSummary,
+      },
+      {
+        anyOf: ['delivery'],
+        load: async () => (await import('./reports/trade-summaries')).deliveriesSummary,
+      },
+    ],
+  },
 }

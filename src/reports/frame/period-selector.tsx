@@ -23,27 +23,34 @@ export function PeriodSelector({ period }: { period: ReportPeriod }) {
         value={period.choice.key}
         onChange={period.setKey}
       />
-      {period.choice.key === 'custom' && <CustomDates period={period} />}
+      {period.choice.key === 'custom' && <CustomDates texts="rs" {...period} />}
     </Box>
   )
 }
 
-function CustomDates({ period: { choice, problem, setCustomFrom, setCustomTo } }: { period: ReportPeriod }) {
+interface CustomDatesProps extends Pick<ReportPeriod, 'problem' | 'setCustomFrom' | 'setCustomTo'> {
+  choice: { customFrom: string; customTo: string }
+  /** The tab and the reports word them apart. */
+  texts: 'rs' | 'report'
+}
+
+/** The first and the last day of a period, as typed. */
+export function CustomDates({ texts, choice, problem, setCustomFrom, setCustomTo }: CustomDatesProps) {
   const t = useT()
   return (
     <>
       <Box style={FIELDS}>
         <DateField
-          label={t('rs.from')}
-          hint={t('rs.dateHint')}
+          label={t(`${texts}.from`)}
+          hint={t(`${texts}.dateHint`)}
           value={choice.customFrom}
           onChangeText={setCustomFrom}
         />
-        <DateField label={t('rs.to')} value={choice.customTo} onChangeText={setCustomTo} />
+        <DateField label={t(`${texts}.to`)} value={choice.customTo} onChangeText={setCustomTo} />
       </Box>
       {problem && (
         <AppText role="status" variant="caption" tone="danger">
-          {t(problem === 'order' ? 'rs.dateOrder' : 'rs.dateInvalid')}
+          {t(problem === 'order' ? `${texts}.dateOrder` : `${texts}.dateInvalid`)}
         </AppText>
       )}
     </>

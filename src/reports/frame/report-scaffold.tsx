@@ -151,7 +151,7 @@ function ReportBody<Data, When>({
   const { kpis = [], sections, exportCsv } = content
   return (
     <FadeIn>
-      <Box aria-busy={isEarlier} style={[CONTENT, isEarlier && EARLIER]}>
+      <Box aria-busy={isEarlier} style={[CONTENT, isEarlier && AWAITING_OTHER_FIGURES]}>
         {kpis.length > 0 && <KpiGrid items={kpis} />}
         <ReportColumns>{sections}</ReportColumns>
         {exportCsv && <ExportButton title={title} exportCsv={exportCsv} disabled={isEarlier} />}
@@ -163,4 +163,4 @@ function ReportBody<Data, When>({
 const DESCRIPTION: Style = { maxWidth: CONTENT_MAX_WIDTH }
 const CONTENT: Style = { gap: 12 }
 // After a moment only, so that a quick answer does not flicker.
-const EARLIER: Style = { opacity: 0.35, transition: 'opacity 120ms 100ms' }
+export const AWAITING_OTHER_FIGURES: Style = { opacity: 0.35, transition: 'opacity 120ms 100ms' }

@@ -2,7 +2,7 @@ import { roundQty } from '../../catalog/products/quantities'
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
 import { localOffsetMs } from '../../core/format/day'
-import { greatest, groupRows, roundSum, sumOf } from '../frame/row-sums'
+import { groupRows, roundSum, sumOf } from '../frame/row-sums'
 import { readSteadily } from '../frame/steady-reading'
 import { type GoodsRow, readOverviewRows } from './overview-store'
 
@@ -23,7 +23,7 @@ export interface OverviewReport {
   cashIn: number
   /** By the number of the local day since 1970. */
   trend: { day: number; orders: number; revenue: number }[]
-  methods: { method: string; orders: number; revenue: number }[]
+  methods: { method: string | null; orders: number; revenue: number }[]
   /** The ten best sellers. */
   products: { name: string; unit: string; qty: number; revenue: number }[]
   /** What has no live category is summed under null. */
@@ -41,23 +41,23 @@ export async function loadReport(
 ): Promise<OverviewReport> {
   const range = { from, to }
   const rows = await readSteadily(db, () => readOverviewRows(db, range, offsetMs))
-  const { sales, splitParts, goods, expenses, cashIn, kasbon } = rows
-  const value = sumOf(goods, 'value')
+  const { sales, splitParts, lines, goods, expenses, cashIn, kasbon } = rows
+  const value = sumOf(lines, 'value')
   return {
     range,
     ...salesSums(sales),
     tax: roundSum(sumOf(sales, 'tax')),
-    cogs: roundSum(sumOf(goods, 'cogs')),
+    cogs: roundSum(sumOf(lines, 'cogs')),
     expenses,
     itemsSold: roundQty(sumOf(goods, 'qty')),
-    costCoverage: value > 0 ? 1 - sumOf(goods, 'uncostedValue') / value : 1,
-    uncostedLines: sumOf(goods, 'uncostedLines'),
+    costCoverage: value > 0 ? 1 - sumOf(lines, 'uncostedValue') / value : 1,
+    uncostedLines: sumOf(lines, 'uncostedLines'),
     cashIn,
     trend: groupRows(sales, (row) => row.day)
       .map(([day, group]) => ({ day, ...salesSums(group) }))
       .sort((a, b) => a.day - b.day),
-    methods: groupRows([...sales, ...splitParts], (row) => row.method)
-      .flatMap(([method, group]) => (method === null ? [] : [{ method, ...salesSums(group) }]))
+    methods: groupRows([...sales.filter(({ isSplit }) => !isSplit), ...splitParts], (row) => row.method)
+      .map(([method, group]) => ({ method, ...salesSums(group) }))
       .sort(byRevenue),
     products: bestSellers(goods),
     categories: categorySales(goods, rows.categories),
@@ -69,24 +69,26 @@ export async function loadReport(
 }
 
 function bestSellers(goods: readonly GoodsRow[]): OverviewReport['products'] {
-  return groupRows(goods, (row) => row.key)
-    .map(([, group]) => ({ group, ...goodsSums(group) }))
+  return goods
+    .map(({ name, unit, qty, revenue }) => ({
+      name,
+      unit: unit ?? 'pcs',
+      qty: roundQty(qty),
+      revenue: roundSum(revenue),
+    }))
     .filter(({ qty }) => qty > 0)
     .sort((a, b) => b.qty - a.qty || byRevenue(a, b))
     .slice(0, 10)
-    .map(({ group, ...sums }) => ({
-      name: greatest(group.map((row) => row.name)) ?? '',
-      unit: greatest(group.flatMap((row) => row.unit ?? [])) ?? 'pcs',
-      ...sums,
-    }))
 }
 
 function categorySales(
   goods: readonly GoodsRow[],
-  categories: readonly { id: string; name: string }[],
+  categories: readonly { name: string; productIds: string[] }[],
 ): OverviewReport['categories'] {
-  const live = new Map<string | null, { name: string }>(categories.map((category) => [category.id, category]))
-  return groupRows(goods, (row) => live.get(row.categoryId))
+  const categoryOf = new Map<string | null, { name: string }>(
+    categories.flatMap((category) => category.productIds.map((id) => [id, category] as const)),
+  )
+  return groupRows(goods, (row) => categoryOf.get(row.productId))
     .flatMap(([category, group]) => {
       const { qty, revenue } = goodsSums(group)
       return qty > 0 ? [{ name: category?.name ?? null, revenue }] : []

@@ -32,3 +32,12 @@ export function derive(
     average: orders > 0 ? Math.round(revenue / orders) : 0,
   }
 }
+
+/** With one decimal. */
+export function averagePerDay(count: number, days: number): number {
+  return count > 0 && days > 0 ? Math.round((count / days) * 10) / 10 : 0
+}
+
+export function percent(part: number, whole: number): number {
+  return whole > 0 ? Math.round((part / whole) * 100) : 0
+}

@@ -9,6 +9,7 @@ export const OBAT_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'stock',
     requires: ['expiry'],
+    load: async () => (await import('./expiring-report')).ObatExpiringReport,
   },
   {
     id: 'obat-expiry-loss',
@@ -18,6 +19,7 @@ export const OBAT_REPORTS: readonly ReportDef[] = [
     tone: 'pink',
     group: 'stock',
     requires: ['expiry'],
+    load: async () => (await import('./loss-report')).ObatLossReport,
   },
   {
     id: 'obat-class-turnover',
@@ -27,6 +29,7 @@ export const OBAT_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'stock',
     requires: ['expiry'],
+    load: async () => (await import('./class-turnover-report')).ObatClassTurnoverReport,
   },
   {
     id: 'obat-supplier-batches',
@@ -36,5 +39,6 @@ export const OBAT_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'stock',
     requires: ['expiry'],
+    load: async () => (await import('./supplier-report')).ObatSupplierReport,
   },
 ]

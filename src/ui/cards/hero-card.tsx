@@ -10,7 +10,8 @@ interface HeroCardProps {
   label: string
   /** As it is to be read: `formatRupiah(total)`. It shrinks to its line. */
   value: string
-  caption?: string | undefined
+  /** One line or several. */
+  caption?: string | readonly string[] | undefined
   /** Beside the label, such as a `StatusChip`. */
   trailing?: ReactNode
   /** Smaller figures, side by side under the large one. */
@@ -31,11 +32,11 @@ export function HeroCard({ label, value, caption, trailing, figures, children, s
         {trailing && <Box style={TRAILING}>{trailing}</Box>}
       </Row>
       <FitText variant="display" minScale={0.5} text={value} style={styles.strong} />
-      {caption && (
-        <AppText variant="caption" style={styles.muted}>
-          {caption}
+      {[caption || []].flat().map((line) => (
+        <AppText key={line} variant="caption" style={styles.muted}>
+          {line}
         </AppText>
-      )}
+      ))}
       {figures && (
         <Row style={FIGURES}>
           {figures.map((figure) => (

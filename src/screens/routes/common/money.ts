@@ -5,6 +5,7 @@ export const routes: Routes = {
     area: 'money',
     icon: 'stats-chart',
     isWide: true,
+    load: async () => (await import('../../(tabs)/reports')).ReportsScreen,
   },
   'expense/[id]': {
     title: 'expense.edit',

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react'
+import type { Load } from '../../../core/database/use-focus-load'
+import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
+import { Notice } from '../../../ui/feedback/notice'
+import { Rise } from '../../../ui/motion/entrances'
+
+interface SideLoadProps<Data> {
+  load: Load<Data>
+  /** Says what could not be read. */
+  title: string
+  children: (data: Data) => ReactNode
+}
+
+/** A block that takes no room until it has something to show. A failure must not look like "all is well". */
+export function SideLoad<Data>({ load, title, children }: SideLoadProps<Data>) {
+  const t = useT()
+  if (load.failed)
+    return <Notice tone="danger" title={title} text={t('common.error')} onPress={load.reload} />
+  const content = load.data && children(load.data)
+  return content ? <Rise style={BLOCK}>{content}</Rise> : null
+}
+
+const BLOCK: Style = { gap: 8 }

@@ -1,0 +1,79 @@
+import { useState } from 'react'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { type RangeKind, startOfMonth, toIsoDate } from '../../core/format/dates'
+import { useAppStore } from '../../core/shop/app-store'
+import { useLocale, useTermT } from '../../i18n/use-t'
+import { AllReportsButton } from '../../reports/frame/all-reports-button'
+import { CONTROLS_BLEED, CustomDates } from '../../reports/frame/period-selector'
+import { resolveCustomPeriod } from '../../reports/frame/report-period'
+import { ReportFailure } from '../../reports/frame/report-scaffold'
+import { loadOverview, type OverviewPeriod } from '../../reports/overview/load-overview'
+import { ChipGroup } from '../../ui/controls/chips'
+import { TabHeader } from '../../ui/page/headers'
+import { Screen } from '../../ui/page/screen'
+import { useSlots } from '../frame/slots'
+import { OverviewBody } from './_reports/overview-body'
+
+/** The shop's figures for one period, at a glance. */
+export function ReportsScreen() {
+  const slots = useSlots('overview')
+  const t = useTermT()
+  const locale = useLocale()
+  const hasStaff = useAppStore((state) => state.hasStaff)
+  const { choice, period, choose } = usePeriodChoice()
+  const load = useFocusLoad(loadOverview, period, { slots, hasStaff, t, locale })
+
+  return (
+    <Screen scroll header={<TabHeader title={t('report.title')} />}>
+      <AllReportsButton />
+      <ChipGroup
+        scroll
+        bleed={CONTROLS_BLEED}
+        options={CHIPS.map((value) => ({ value, label: t(`report.range.${value}`) }))}
+        value={choice.key}
+        onChange={(key) => choose({ key })}
+      />
+      {choice.key === 'custom' && (
+        <CustomDates
+          texts="report"
+          choice={choice}
+          problem={resolveCustomPeriod(choice.customFrom, choice.customTo).problem}
+          setCustomFrom={(customFrom) => choose({ customFrom })}
+          setCustomTo={(customTo) => choose({ customTo })}
+        />
+      )}
+      {load.failed ? (
+        <ReportFailure onRetry={load.reload} />
+      ) : (
+        <OverviewBody overview={load.data ?? load.earlier} isEarlier={!load.data} />
+      )}
+    </Screen>
+  )
+}
+
+const CHIPS = ['today', 'week', 'month', 'lastMonth', 'all', 'custom'] as const
+
+interface Choice {
+  key: RangeKind | 'custom'
+  customFrom: string
+  customTo: string
+}
+
+/** While the typed dates are no period, the last one that was stays. */
+function usePeriodChoice() {
+  const [choice, setChoice] = useState<Choice>(() => ({
+    key: 'today',
+    customFrom: toIsoDate(new Date(startOfMonth(new Date()))),
+    customTo: toIsoDate(new Date()),
+  }))
+  const [period, setPeriod] = useState<OverviewPeriod>('today')
+
+  function choose(change: Partial<Choice>) {
+    const next = { ...choice, ...change }
+    const { range } = resolveCustomPeriod(next.customFrom, next.customTo)
+    setChoice(next)
+    if (next.key !== 'custom') setPeriod(next.key)
+    else if (range) setPeriod({ range, label: `${next.customFrom} – ${next.customTo}` })
+  }
+  return { choice, period, choose }
+}
