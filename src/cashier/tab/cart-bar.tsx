@@ -94,7 +94,14 @@ const useStyles = makeStyles(({ c, r, look }) => ({
     backgroundColor: c.strongFill,
     transition: 'scale 120ms',
   },
-  floating: { ...shadowOf(look, c, 2), minHeight: 62, borderRadius: r.lg >= 14 ? r.pill : r.lg },
+  floating: {
+    ...shadowOf(look, c, 2),
+    minHeight: 62,
+    borderRadius: r.lg >= 14 ? r.pill : r.lg,
+    // Parts it from a line of the same fill that scrolls below.
+    border: `2px solid ${c.background}`,
+    backgroundClip: 'padding-box',
+  },
   count: {
     minWidth: 32,
     padding: '6px 8px',

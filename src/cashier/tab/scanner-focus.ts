@@ -23,19 +23,19 @@ export function useScannerFocus(field: RefObject<HTMLInputElement | null>, isSca
   useEffect(() => {
     if (!isScannerMode) return
     let timer = 0
-    const focusSoon = () => {
+    const focusSearchLater = () => {
       clearTimeout(timer)
       timer = window.setTimeout(() => takeFocus(field.current), AFTER_CHANGE)
     }
-    focusSoon()
+    focusSearchLater()
     // Every dialog tells so that it has closed, an edition's too.
-    document.addEventListener('close', focusSoon, true)
+    document.addEventListener('close', focusSearchLater, true)
     const unsubscribe = useCartStore.subscribe(({ cart }, before) => {
-      if (cart.lines.length !== before.cart.lines.length) focusSoon()
+      if (cart.lines.length !== before.cart.lines.length) focusSearchLater()
     })
     return () => {
       clearTimeout(timer)
-      document.removeEventListener('close', focusSoon, true)
+      document.removeEventListener('close', focusSearchLater, true)
       unsubscribe()
     }
   }, [field, isScannerMode])

@@ -223,6 +223,8 @@ const SCROLLER: Style = {
   minHeight: 0,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
+  // Else a screen of low density paints the whole list again for every step of a scroll.
+  willChange: 'scroll-position',
 }
 const CONTENT: Style = { minHeight: '100%' }
 const SPACE: Style = { flexShrink: 0 }

@@ -91,7 +91,7 @@ function Tiles({ tab, search, categoryId, sort, filter, kind, columns, hueOrder,
     <ProductList
       {...{ products, kind, columns, hueOrder, onPress }}
       choice={[search, categoryId, sort, filter].join('\n')}
-      head={<BackupReminder style={ABOVE_TILES} />}
+      head={<BackupReminder style={search ? HIDDEN : ABOVE_TILES} />}
       empty={<NoProducts isNarrowed={isNarrowed} offersDemo={tab.offersDemo} />}
     />
   )
@@ -105,4 +105,6 @@ const BODY: Style = {
   isolation: 'isolate',
 }
 const ABOVE_TILES: Style = { marginBottom: 12 }
+// Above the keyboard it would take all the room of what was found.
+const HIDDEN: Style = { display: 'none' }
 const TILES: Style = { flex: 1, minHeight: 0 }
