@@ -128,6 +128,7 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
   await expect(page.getByRole('textbox')).toHaveCount(1)
   await radio(page, 'Different').click()
   await page.getByRole('searchbox').fill('x-k')
+  await expect(page.getByRole('textbox')).toHaveCount(1)
   await expect(page.getByRole('textbox')).toHaveValue('8')
 
   await button(page, 'Save count (3 products)').click()

@@ -13,6 +13,7 @@ import { useAction } from '../ui/controls/use-action'
 import { MessageLine } from '../ui/feedback/notice'
 import { Box } from '../ui/layout/box'
 import { bringIntoView } from '../ui/layout/bring-into-view'
+import { ProgressOverlay } from '../ui/overlays/progress-overlay'
 import { Screen } from '../ui/page/screen'
 import { ExportPanel } from './_import-products/export-panel'
 import { ImportOutcome } from './_import-products/import-outcome'
@@ -27,6 +28,7 @@ export function ImportProductsScreen() {
   const [preview, setPreview] = useState<Preview | null>(null)
   const [fault, setFault] = useState<string | null>(null)
   const [result, setResult] = useState<ImportResult | null>(null)
+  const [progress, setProgress] = useState(0)
   const flags: EditionFlags = {
     services: hasFeature('services'),
     rentals: hasFeature('rentals'),
@@ -38,7 +40,8 @@ export function ImportProductsScreen() {
   const run = useAction(async () => {
     if (!preview) return
     const note = t('import.fileName', { name: preview.name })
-    setResult(await importProducts(db, preview.rows, { userId, note, rentalUsage }))
+    setProgress(0)
+    setResult(await importProducts(db, preview.rows, { userId, note, rentalUsage, onProgress: setProgress }))
   })
 
   const pick = useAction(async () => {
@@ -71,6 +74,11 @@ export function ImportProductsScreen() {
         )}
       </Panel>
       {preview && <PreviewCard preview={preview} run={run} onCancel={() => setPreview(null)} />}
+      <ProgressOverlay
+        visible={run.busy && progress > 0}
+        title={t('import.run', { count: preview?.rows.length ?? 0 })}
+        progress={progress}
+      />
     </Screen>
   )
 }

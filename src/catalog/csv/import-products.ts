@@ -27,6 +27,8 @@ interface ImportContext {
   userId: string | null
   /** Stands on the stock movements that the import writes. */
   note: string | null
+  /** Hears of the share of rows that is done, after every hundred: a small file reports nothing. */
+  onProgress?: (share: number) => void
   /** The rentals in progress of a product. */
   rentalUsage(
     db: Statements,
@@ -64,7 +66,8 @@ export async function importProducts(
     }
     const categories = new Map((await listCategories(tx)).map(({ id, name }) => [name.toLowerCase(), id]))
     const known = indexProducts(await listProducts(tx))
-    for (const row of rows) {
+    for (const [index, row] of rows.entries()) {
+      if (index > 0 && index % 100 === 0) context.onProgress?.(index / rows.length)
       const product = known.find(row)
       if (product === 'ambiguous') {
         result.ambiguous.push(row.line)
