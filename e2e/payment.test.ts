@@ -49,7 +49,7 @@ test('a failed sale, Back, the lock and a turn keep the cart and what was typed'
   page,
   problems,
 }) => {
-  const shop = await openShop({ now: '2026-03-10T09:00' })
+  const shop = await openShop({ now: '2026-03-10T09:00', settings: { idleLockMinutes: 5 } })
   await fillCart(shop, cartWith([{ price: 12_000 }]))
   await shop.open('/cart')
   await button(page, 'Bayar Rp 12.000').click()

@@ -12,6 +12,7 @@ import { useTermT } from '../../i18n/use-t'
 import { createSale } from '../../sales/checkout/create-sale'
 import { SALE_REFUSALS } from '../../sales/checkout/sale-error'
 import { StockDialog } from '../../sales/held/holding-questions'
+import { readSaleAhead } from '../../sales/payment/just-sold'
 import { changeDraft, forgetDraft, usePaymentDraft } from '../../sales/payment/payment-draft'
 import { isDelivered, paymentFigures } from '../../sales/payment/payment-figures'
 import { paymentSaleInput } from '../../sales/payment/payment-sale-input'
@@ -55,6 +56,7 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
       tempoDays: draft.tempoDays,
     })
     const { id } = await createSale(db, input)
+    await readSaleAhead(db, id)
     releaseCart(cart)
     forgetDraft()
     navigate.replace('sale/[id]', { id })

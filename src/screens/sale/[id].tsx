@@ -12,6 +12,7 @@ import { success } from '../../platform/haptics'
 import { PrintButton } from '../../print/printer/print-button'
 import { usePrint } from '../../print/receipt/use-print'
 import { getOrderRow, type OrderRow } from '../../sales/orders/order-store'
+import { justSold } from '../../sales/payment/just-sold'
 import type { SaleDoneSlots } from '../../sales/payment/sale-done-slots'
 import { getSalePoints } from '../../sales/payment/sale-points-store'
 import type { Style } from '../../theme/style'
@@ -29,10 +30,12 @@ export function SaleDoneScreen() {
   const { id = '' } = useRouteParams('sale/[id]')
   const slots = useSlots('saleDone')
   const sale = useFocusLoad(loadSale, id)
-  if (sale.loading && !sale.data) return <Screen />
+  const order = sale.data === undefined ? justSold(id) : sale.data
+  if (order) return <SaleDone order={order} slots={slots} />
+  if (sale.loading) return <Screen />
   return (
     <Loaded load={sale} frame={(standIn) => <Screen footer={<NextSale />}>{standIn}</Screen>}>
-      {(order) => <SaleDone order={order} slots={slots} />}
+      {() => null}
     </Loaded>
   )
 }
