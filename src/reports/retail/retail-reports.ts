@@ -80,5 +80,6 @@ export const RETAIL_REPORTS: readonly ReportDef[] = [
     icon: 'receipt-outline',
     tone: 'orange',
     group: 'customers',
+    load: async () => (await import('./customers/kasbon-aging-report')).KasbonAgingReport,
   },
 ]

@@ -53,7 +53,7 @@ export async function loadItemSales(db: Statements, from: number, to: number): P
 }
 
 /**
- * When each line with stock last sold, up to now. Most did in the last days, so that only the history of the
+ * When each line with stock last sold, up to now. Most did in the last months, so that only the history of the
  * rest is read.
  */
 export async function loadLastSales(
@@ -61,7 +61,7 @@ export async function loadLastSales(
   items: readonly StockItem[],
   now: number,
 ): Promise<LastSale[]> {
-  const since = now - 30 * DAY
+  const since = now - 90 * DAY
   const recent = await loadItemSales(db, since, now + 1)
   const found = new Set(recent.map(({ key }) => key))
   const idle = items.filter(({ key, stock }) => stock > 0 && !found.has(key))

@@ -1,0 +1,93 @@
+import { expect, type Page } from '@playwright/test'
+import { cartLine } from '../src/cashier/testing/cart-fixtures'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { parseCsv } from '../src/platform/csv'
+import { GENERAL_REPORTS } from '../src/reports/general/general-reports'
+import { RETAIL_REPORTS } from '../src/reports/retail/retail-reports'
+import { lineOf, sell } from '../src/sales/testing/sale-fixtures'
+import { sharedBy } from './rig/sharing'
+import { test } from './rig/test'
+
+const REPORTS = [...GENERAL_REPORTS, ...RETAIL_REPORTS]
+const NOW = '2026-03-15T10:00+07:00'
+const DAY = 86_400_000
+
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
+const figure = (page: Page, name: string) => page.getByRole('group', { name }).first()
+const exported = (page: Page) => sharedBy(page.getByRole('button', { name: 'Bagikan / ekspor CSV' }))
+
+test('the figures and their file follow the period, from one report to the next', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: NOW })
+  await shop.setClock('2026-03-14T23:59+07:00')
+  await sell(shop.db, { lines: [cartLine({ name: '=Kue; manis', price: 30_000, costPrice: 20_000 })] })
+  await shop.setClock('2026-03-15T00:00+07:00')
+  await sell(shop.db, { lines: [cartLine({ name: 'Teh', price: 5000 })] })
+
+  await shop.open('/report/sales-trend')
+  await expect(figure(page, 'Omzet: Rp 35.000')).toBeVisible()
+  await choose(page, 'Kemarin')
+  await expect(figure(page, 'Omzet: Rp 30.000')).toBeVisible()
+  expect(await exported(page)).toMatchObject({
+    name: 'laporan-penjualan-2026-03-14_2026-03-14.csv',
+    text: '\uFEFFPeriode;Transaksi;Omzet\r\n"Sab, 14 Mar 2026";1;30000\r\nTotal;1;30000\r\n',
+  })
+  await shop.open('/report/top-products')
+  expect((await exported(page)).text).toContain(`\r\n"'=Kue; manis";pcs;1;30000;20000;10000;33.3\r\n`)
+})
+
+test('goods that were given away are a loss, and what expires today has not expired', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: NOW })
+  const milk = await addProduct(shop.db, { name: 'Susu', price: 0, costPrice: 4000, stock: 5 })
+  await shop.db.run('UPDATE stock_movements SET expiry_at = ?', [Date.parse('2026-03-15T00:00+07:00')])
+  await sell(shop.db, { lines: [lineOf(milk)] })
+
+  await shop.open('/report/profit-loss')
+  await expect(figure(page, 'Laba bersih: -Rp 4.000')).toBeVisible()
+  await shop.open('/report/stock-expiry')
+  await expect(page.getByRole('row', { name: /Susu.*4 pcs.*15 Mar 2026\s+hari ini/ })).toBeVisible()
+  await choose(page, '7 hari')
+  await expect(page.getByRole('group', { name: 'Habis masa dalam 7 hari' })).toHaveCount(1)
+})
+
+test('every report exports a file with its columns in place', async ({ openShop, page }) => {
+  test.slow()
+  const shop = await openShop({ demo: true, now: NOW })
+  // What the demo shop has none of.
+  await shop.changeSettings({ membershipEnabled: 1 })
+  await shop.db.run('UPDATE orders SET tax = grand_total / 11')
+  await shop.db.run("UPDATE stock_movements SET expiry_at = ? WHERE type = 'IN'", [Date.parse(NOW) + DAY])
+  await shop.db.run(
+    "INSERT INTO shifts (id, status, opened_by, opened_at, opening_balance) SELECT 'shift', 'OPEN', id, ?, 0 FROM users LIMIT 1",
+    [Date.parse(NOW)],
+  )
+  const { id: idle } = await addProduct(shop.db, { name: 'Payung', stock: 3 })
+  await shop.db.run('UPDATE products SET created_at = 0 WHERE id = ?', [idle])
+
+  await shop.open('/report/sales-trend')
+  await choose(page, '30 hari')
+  const names = new Set<string>()
+  for (const { id } of REPORTS) {
+    await test.step(id, async () => {
+      await shop.open(`/report/${id}`)
+      const { name, text } = await exported(page)
+      const [header = [], ...rows] = parseCsv(text)
+      expect(name).toMatch(/^laporan-[a-z0-9-]+-(2026-02-14_)?2026-03-15\.csv$/)
+      expect(new Set(rows.map((row) => row.length))).toEqual(new Set([header.length]))
+      expect(text).not.toMatch(/NaN|undefined|null|Rp /)
+      names.add(name)
+    })
+  }
+  expect(names.size).toBe(21)
+})
+
+test('a cashier reaches none of them', async ({ openShop }) => {
+  const shop = await openShop({ role: 'CASHIER' })
+  for (const { id } of REPORTS)
+    await expect(shop.open(`/report/${id}`)).rejects.toThrow('no page that this user can reach')
+})

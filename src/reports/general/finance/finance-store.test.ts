@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { cartLine } from '../../../cashier/testing/cart-fixtures'
+import type { ShopDatabase } from '../../../core/database/database'
+import { DAY } from '../../../core/format/day'
+import { openTestShop } from '../../../core/testing/test-shop'
+import type { SqlValue } from '../../../platform/sqlite/statement'
+import { cancelOrder } from '../../../sales/orders/cancel-order'
+import { closeShift } from '../../../sales/shifts/shift-store'
+import { sell, startShift } from '../../../sales/testing/sale-fixtures'
+import { loadDiscounts, loadTaxRecap } from './finance-store'
+import { loadReturns } from './returns-store'
+import { ALL_SHIFTS, loadShiftReports } from './shift-report-store'
+
+/** A sale of 100.000 on the first day of 1970, with the columns set as given. */
+async function addSale(db: ShopDatabase, columns: Record<string, SqlValue>): Promise<string> {
+  const { id } = await sell(db, { lines: [cartLine({ price: 100_000 })] })
+  for (const [name, value] of Object.entries({ paid_at: 1, ...columns })) {
+    await db.run(`UPDATE orders SET ${name} = ? WHERE id = ?`, [value, id])
+  }
+  return id
+}
+
+test('the tax of a period is rounded once, that of each day by itself', async () => {
+  const db = await openTestShop()
+  await addSale(db, { tax: 2501, tax_rate: 11, refunded_amount: 60_000 })
+  await addSale(db, { tax: 2501, tax_rate: 10, refunded_amount: 60_000, paid_at: DAY })
+  await addSale(db, { tax: 0, tax_rate: 5, paid_at: DAY })
+  await addSale(db, { tax: 9000, tax_rate: 12, refunded_amount: 100_000 })
+  expect(await loadTaxRecap(db, 0, 2 * DAY, 0)).toMatchObject({
+    days: [
+      { day: 0, orders: 1, tax: 1000 },
+      { day: 1, orders: 2, tax: 1000 },
+    ],
+    totals: { orders: 3, revenue: 180_000, tax: 2001 },
+    rates: [10, 11],
+  })
+})
+
+test('points count apart from the rest of a discount', async () => {
+  const db = await openTestShop()
+  await addSale(db, { discount: 20_000, points_discount: 5000, points_redeemed: 50, points_earned: 8 })
+  await addSale(db, { discount: 1000, points_discount: 1000, discount_source: 'COUPON', coupon_code: 'NOL' })
+  await addSale(db, {
+    discount: 8000,
+    discount_source: 'COUPON',
+    coupon_code: 'HEMAT',
+    refunded_amount: 50_000,
+  })
+  await addSale(db, { discount: 500, discount_source: 'COUPON' })
+  expect(await loadDiscounts(db, 0, DAY)).toEqual({
+    byKind: [
+      { kind: 'MANUAL', orders: 1, amount: 15_000 },
+      { kind: 'POINTS', orders: 2, amount: 6000 },
+      { kind: 'COUPON', orders: 2, amount: 4500 },
+    ],
+    coupons: [
+      { code: 'HEMAT', orders: 1, amount: 4000 },
+      { code: '-', orders: 1, amount: 500 },
+    ],
+    pointsEarned: 8,
+    pointsRedeemed: 50,
+  })
+})
+
+test('cancels are ranked by how often a reason was given, blanks being none', async () => {
+  const db = await openTestShop()
+  const canceled = { status: 'CANCELED', grand_total: 1000 }
+  await addSale(db, { ...canceled, cancel_reason: '  ', canceled_at: 5 })
+  await addSale(db, canceled)
+  await addSale(db, { ...canceled, cancel_reason: ' Salah ', grand_total: 9000 })
+  await addSale(db, { ...canceled, canceled_at: DAY })
+  expect((await loadReturns(db, 0, DAY, 0)).cancelReasons).toEqual([
+    { reason: null, count: 2, amount: 2000 },
+    { reason: 'Salah', count: 1, amount: 9000 },
+  ])
+})
+
+test('a closed shift keeps its difference when one of its sales is canceled later', async () => {
+  const db = await openTestShop()
+  await startShift(db, 400_000)
+  const orderId = await addSale(db, {})
+  const load = () => loadShiftReports(db, 0, Date.now() + DAY, ALL_SHIFTS)
+  expect(await load()).toMatchObject([
+    { openedBy: 'Sari', expectedCash: 500_000, variance: null, varianceState: 'PENDING' },
+  ])
+  await closeShift(db, { countedCash: 498_000, userId: null })
+  await cancelOrder(db, { orderId, userId: null })
+  expect(await load()).toMatchObject([
+    { cashSales: 0, expectedCash: 500_000, variance: -2000, varianceState: 'SHORT' },
+  ])
+})
