@@ -9,6 +9,37 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  cashier: {
+    buttons: [
+      {
+        anyOf: ['queueTickets'],
+        load: async () => ({
+          icon: 'list-outline',
+          title: 'queue.title',
+          route: 'queue/index',
+          count: (await import('./queue/queue-store')).countWaiting,
+        }),
+      },
+      {
+        anyOf: ['appointments'],
+        load: async () => ({
+          icon: 'calendar-outline',
+          title: 'appt.title',
+          route: 'appointments',
+          count: (await import('./appointments/appointment-store')).countBookedToday,
+        }),
+      },
+    ],
+  },
+  reminders: {
+    sources: [
+      {
+        // Appointments outlive a change of the shop's mode.
+        anyOf: ['services'],
+        load: async () => (await import('./appointments/appointment-reminder-store')).APPOINTMENT_REMINDERS,
+      },
+    ],
+  },
   reports: {
     lists: [
       {

@@ -7,11 +7,13 @@ import { useServiceBlockStore } from './use-service-checkout'
 export function ServiceBlockDialog() {
   const t = useTermT()
   const { blocking, set } = useServiceBlockStore()
-  const label = blocking ? t(`booking.linkShort.${blocking.kind}`, { label: blocking.label }) : ''
+  // It also stands beside the lock screen, which has not fetched these texts.
+  if (!blocking) return null
+  const label = t(`booking.linkShort.${blocking.kind}`, { label: blocking.label })
   return (
     <ConfirmDialog
       destructive
-      visible={blocking !== null}
+      visible
       title={t('booking.blocked.title')}
       message={t('booking.blocked.body', { label })}
       confirmLabel={t('cart.clearAll')}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { formatRupiah } from '../../../core/format/money'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useTermT } from '../../../i18n/use-t'
@@ -55,10 +56,11 @@ export function StaffChips({ label, own = null, value, onChange }: ChoiceProps &
 }
 
 /** The page in place of a form, while there is nothing to book. */
-export function NoServicesPage() {
+export function NoServicesPage({ children }: { children?: ReactNode }) {
   const t = useTermT()
   return (
-    <Screen edges={['bottom']}>
+    <Screen scroll edges={['bottom']}>
+      {children}
       <EmptyState art="products" icon="cut-outline" title={t('queue.noServices')} />
     </Screen>
   )

@@ -56,6 +56,7 @@ export const routes: Routes = {
     title: bookingSettingsTitle,
     area: 'booking',
     icon: 'calendar-outline',
+    load: async () => (await import('../../settings/booking')).BookingSettingsScreen,
   },
   'settings/dev-edition': {
     fixedTitle: 'Dev: edition',

@@ -1,13 +1,13 @@
-import { BOOKING_MODES, type BookingMode } from '../../core/edition/booking-mode'
-import { useT } from '../../i18n/use-t'
-import type { Style } from '../../theme/style'
-import { makeStyles, useTones } from '../../theme/tokens'
-import type { ToneName } from '../../theme/tones'
-import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
-import { PressableScale } from '../../ui/controls/pressable-scale'
-import { Box } from '../../ui/layout/box'
-import { Icon, type IconName } from '../../ui/pictures/icon'
-import { AppText } from '../../ui/text/app-text'
+import { BOOKING_MODES, type BookingMode } from '../core/edition/booking-mode'
+import { useT } from '../i18n/use-t'
+import type { Style } from '../theme/style'
+import { makeStyles, useTones } from '../theme/tokens'
+import type { ToneName } from '../theme/tones'
+import { chooseByArrows } from '../ui/controls/choose-by-arrows'
+import { PressableScale } from '../ui/controls/pressable-scale'
+import { Box } from '../ui/layout/box'
+import { Icon, type IconName } from '../ui/pictures/icon'
+import { AppText } from '../ui/text/app-text'
 
 interface BookingModePickerProps {
   value: BookingMode

@@ -1,0 +1,160 @@
+import { expect, type Page } from '@playwright/test'
+import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { cancelAppointment, createAppointment } from '../src/editions/booking/appointments/appointment-store'
+import { cancelTicket, createTicket } from '../src/editions/booking/queue/queue-store'
+import { addService, appointmentInput, ticketInput } from '../src/editions/booking/testing/booking-fixtures'
+import { startShift } from '../src/sales/testing/sale-fixtures'
+import { test } from './rig/test'
+
+const at = (day: number, clock: string) => new Date(`2026-03-0${day}T${clock}:00+07:00`).getTime()
+const now = '2026-03-05T09:20:00+07:00'
+const NOW = Date.parse(now)
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const confirm = (page: Page, name: string) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
+const shown = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible()
+
+async function payCart(page: Page) {
+  await press(page, /^Bayar/)
+  await press(page, /^Selesaikan/)
+  await expect(page.getByRole('button', { name: 'Transaksi baru' })).toBeVisible()
+}
+
+test('a day of the walk-in queue', async ({ openShop, page }) => {
+  const shop = await openShop({
+    edition: 'booking',
+    bookingMode: 'WALK_IN',
+    now,
+    settings: { staffNames: 'Ani\nBudi' },
+  })
+  const service = await addService(shop.db)
+  await addService(shop.db, { name: 'Cuci', price: 20_000 })
+  await startShift(shop.db)
+  await createTicket(shop.db, ticketInput(service), at(4, '20:00'))
+  await createTicket(shop.db, ticketInput(service), NOW)
+  const gone = await createTicket(shop.db, ticketInput(service, { customerName: 'Pak Joko' }), NOW)
+  await shop.restart()
+  await press(page, 'Antrean (2)')
+  const onTicket = (number: number, name: string) =>
+    page.getByRole('group', { name: `Nomor ${number}` }).getByRole('button', { name })
+
+  await press(page, 'Antrean baru')
+  await page.getByLabel('Nama pelanggan').fill('Bu Sri')
+  await choose(page, 'Potong')
+  await choose(page, 'Ani')
+  await page.getByRole('button', { name: 'Ambil nomor antrean' }).dblclick()
+  await shown(page, 'Potong · Rp 80.000 · Ani')
+  await onTicket(3, 'Mulai').dblclick({ delay: 60 })
+  await shown(page, 'Menunggu 2 · Dilayani 1 · Selesai hari ini 0')
+
+  await cancelTicket(shop.db, gone.id)
+  await onTicket(2, 'Batalkan').click()
+  await confirm(page, 'Batalkan')
+  await shown(page, 'Antrean ini sudah berubah di layar lain')
+  await press(page, 'Tutup antrean kemarin')
+  await confirm(page, 'Tutup antrean kemarin')
+  await expect(page.getByText('dari hari sebelumnya')).toBeHidden()
+
+  await onTicket(1, 'Selesai').click()
+  await shown(page, 'Dari antrean 1')
+  await page.goBack()
+  await onTicket(3, 'Selesai').click()
+  await shown(page, 'Selesaikan atau kosongkan pesanan dari antrean 1 dulu.')
+  await confirm(page, 'Kosongkan')
+  await onTicket(3, 'Selesai').click()
+  await payCart(page)
+
+  await shop.open('/queue')
+  await shown(page, 'Menunggu 1 · Dilayani 0 · Selesai hari ini 1')
+  expect(await shop.db.getAll('SELECT queue_no, staff_name FROM orders')).toEqual([
+    { queue_no: 3, staff_name: 'Ani' },
+  ])
+  await shop.expectBalancedBooks()
+})
+
+test('a day of appointments, with their deposits', async ({ openShop, page }) => {
+  const settings = { staffNames: 'Ani\nBudi', clashMode: 'BLOCK', noShowPolicy: 'KEEP_PERCENT' } as const
+  const shop = await openShop({ edition: 'booking', bookingMode: 'APPOINTMENT', now, settings })
+  const service = await addService(shop.db, { durationMin: 60 })
+  await addCustomer(shop.db, { name: 'Bu Sri', phone: '081234567890' })
+  const { id: customerId } = await addCustomer(shop.db, { name: 'Pak Joko' })
+  await startShift(shop.db)
+  const book = (startAt: number, fields = {}) =>
+    createAppointment(shop.db, appointmentInput(service, startAt, { customerId, ...fields }))
+  await book(at(5, '10:00'), { staffName: 'Ani', deposit: 100_000 })
+  await book(at(4, '23:30'))
+  const late = await book(at(5, '15:00'), { deposit: 40_000, depositMethod: 'TRANSFER' })
+  await book(at(5, '15:30'))
+  await shop.restart()
+  await press(page, 'Janji temu (3)')
+  await shown(page, 'lanjut dari kemarin')
+  await expect(page.getByText('Bentrok', { exact: true })).toHaveCount(2)
+
+  await press(page, 'Janji baru')
+  await press(page, 'Simpan janji')
+  await shown(page, 'Pilih pelanggan dulu.')
+  await press(page, 'Pilih pelanggan')
+  await press(page, /Bu Sri/)
+  await choose(page, 'Ani')
+  await page.getByLabel('DP (uang muka)').fill('30000')
+  await shown(page, 'Ani sudah punya janji di jam ini.')
+  await press(page, 'Simpan janji')
+  await expect(page.getByText('Jadwal ini bentrok')).toHaveCount(2)
+  await page.getByLabel('JJ:MM').fill('11.00')
+  await shown(page, 'Selesai sekitar 12:00 (60 menit)')
+  await expect(page.getByText('Jadwal ini bentrok')).toHaveCount(0)
+  await press(page, 'Simpan janji')
+
+  await press(page, '10:00–11:00 Pak Joko')
+  await press(page, 'Tidak datang')
+  await shown(page, 'Toko menahan Rp 50.000 dari DP, Rp 50.000 dikembalikan')
+  await confirm(page, 'Tidak datang')
+  await shown(page, 'DP dikembalikan: Rp 50.000')
+  await page.goBack()
+
+  await press(page, '15:00–16:00 Pak Joko')
+  await press(page, 'Batalkan janji')
+  // A transfer never was in the drawer.
+  await shown(page, 'Toko menahan Rp 0 dari DP, Rp 40.000 dikembalikan')
+  await cancelAppointment(shop.db, late)
+  await confirm(page, 'Batalkan janji')
+  await shown(page, 'DP dikembalikan: Rp 40.000')
+  await shown(page, 'Janji ini sudah berubah di layar lain')
+  await page.goBack()
+
+  await press(page, '11:00–12:00 Bu Sri')
+  await press(page, 'Batalkan janji')
+  await shown(page, 'DP Rp 30.000 dicatat keluar dari laci kas')
+  await confirm(page, 'Batal')
+  await press(page, 'Selesai & bayar')
+  await shown(page, 'Dari janji 11:00')
+  await payCart(page)
+  await shop.open('/appointments')
+  await press(page, '11:00–12:00 Bu Sri')
+  await press(page, 'Lihat struk')
+  await shown(page, /50\.000/)
+  await shop.expectBalancedBooks()
+})
+
+test('leaving a mode with open records is asked about, and changes the cashier at once', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'booking', bookingMode: 'APPOINTMENT', now })
+  await createAppointment(shop.db, appointmentInput(await addService(shop.db), NOW, { deposit: 75_000 }))
+  await shop.open('/settings/booking')
+  await page.getByRole('radio').first().click()
+  await press(page, 'Simpan')
+  await shown(page, 'Rp 75.000')
+  await confirm(page, 'Batal')
+  const mode = () => shop.db.getFirst("SELECT value FROM shop_settings WHERE key = 'bookingMode'")
+  expect(await mode()).toEqual({ value: 'APPOINTMENT' })
+
+  await press(page, 'Simpan')
+  await page.getByRole('dialog').getByRole('button').first().click()
+  await expect(page.getByRole('button', { name: 'Tersimpan' })).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Antrean' })).toBeVisible()
+})

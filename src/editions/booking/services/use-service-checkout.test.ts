@@ -1,0 +1,46 @@
+import { beforeEach, expect, test } from 'vitest'
+import { useCartStore } from '../../../cashier/cart/cart-store'
+import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
+import { cartLine } from '../../../cashier/testing/cart-fixtures'
+import type { ShopDatabase } from '../../../core/database/database'
+import { openTestShop } from '../../../core/testing/test-shop'
+import { hold } from '../../../sales/testing/sale-fixtures'
+import { takeIntoCart, useServiceBlockStore } from './use-service-checkout'
+
+let db: ShopDatabase
+beforeEach(async () => {
+  db = await openTestShop()
+  useServiceBlockStore.getState().set(null)
+})
+
+const { load } = useCartStore.getState()
+const plain = { ...EMPTY_CART, lines: [cartLine()] }
+const linked = (id: string): Cart => ({ ...plain, serviceLink: { kind: 'QUEUE', id, label: id, queueNo: 1 } })
+const held = () =>
+  db.getAll<{ id: string }>("SELECT id FROM orders WHERE status = 'HELD' AND deleted_at IS NULL")
+
+test.each(['new', 'held', 'held and deleted'])('a plain cart that is %s is parked once', async (origin) => {
+  const heldId = origin === 'held' ? await hold(db) : origin === 'new' ? null : 'gone'
+  load(plain, heldId)
+  expect(await takeIntoCart(db, linked('a'))).toBe(true)
+  expect(useCartStore.getState()).toMatchObject({ cart: linked('a'), heldOrderId: null })
+  expect(await held()).toEqual([{ id: expect.not.stringMatching(`^${heldId}$`) }])
+})
+
+test('the same record keeps what the cashier changed; another one is kept out', async () => {
+  const edited = { ...linked('a'), note: 'Pendek' }
+  load(edited, null)
+  expect(await takeIntoCart(db, linked('a'))).toBe(true)
+  expect(useServiceBlockStore.getState().blocking).toBeNull()
+  expect(await takeIntoCart(db, linked('b'))).toBe(false)
+  expect(useServiceBlockStore.getState().blocking?.id).toBe('a')
+  expect(useCartStore.getState().cart).toBe(edited)
+  expect(await held()).toEqual([])
+})
+
+test('a cart that cannot be parked stays', async () => {
+  load(plain, null)
+  await db.exec("CREATE TRIGGER full BEFORE INSERT ON orders BEGIN SELECT RAISE(ABORT, 'full'); END")
+  await expect(takeIntoCart(db, linked('a'))).rejects.toThrow('full')
+  expect(useCartStore.getState().cart).toBe(plain)
+})

@@ -1,0 +1,43 @@
+import type { Cart } from '../../../cashier/cart/cart-types'
+import { addProduct } from '../../../catalog/testing/catalog-fixtures'
+import type { ShopDatabase } from '../../../core/database/database'
+import { serviceSaleInput } from '../../../sales/checkout/edition-sale-inputs'
+import { sell } from '../../../sales/testing/sale-fixtures'
+import type { AppointmentInput } from '../appointments/appointment-store'
+import type { QueueTicketInput } from '../queue/queue-store'
+import type { ServiceOption } from '../services/service-options'
+import { listServices } from '../services/service-store'
+
+/** Fixtures for tests: they save as the app does and fill in what a test does not care about. */
+
+export async function addService(
+  db: ShopDatabase,
+  fields: Parameters<typeof addProduct>[1] = {},
+): Promise<ServiceOption> {
+  const { id } = await addProduct(db, { name: 'Potong', price: 80_000, ...fields })
+  const service = (await listServices(db)).find(({ productId }) => productId === id)
+  if (!service) throw new Error('The product is no service')
+  return service
+}
+
+export function ticketInput(
+  service: ServiceOption,
+  fields: Partial<QueueTicketInput> = {},
+): QueueTicketInput {
+  return { service, customerName: null, staffName: null, note: null, userId: null, ...fields }
+}
+
+export function appointmentInput(
+  service: ServiceOption,
+  startAt: number,
+  fields: Partial<AppointmentInput> = {},
+): AppointmentInput {
+  const nobody = { customerId: null, staffName: null, userId: null }
+  return { service, startAt, ...nobody, deposit: 0, depositMethod: 'CASH', note: null, ...fields }
+}
+
+/** Pays the cart of a service record in cash. */
+export const settle = (db: ShopDatabase, cart: Cart) => sell(db, { cart, ...serviceSaleInput(cart) })
+
+/** A local time in March 2026. */
+export const march = (day: number, hour = 0, minute = 0) => new Date(2026, 2, day, hour, minute).getTime()

@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { useDatabase } from '../../../core/database/database-context'
+import { useAppStore } from '../../../core/shop/app-store'
+import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { appointmentReminder, timeRange } from '../../../editions/booking/appointments/appointment-rules'
+import { AppointmentStatusChip } from '../../../editions/booking/appointments/appointment-status-chip'
+import {
+  APPOINTMENT_REFUSALS,
+  type Appointment,
+  type AppointmentEnding,
+  appointmentCart,
+  cancelAppointment,
+  keptOnEnding,
+  markNoShow,
+} from '../../../editions/booking/appointments/appointment-store'
+import { ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
+import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
+import { useT } from '../../../i18n/use-t'
+import { openLink } from '../../../platform/open-link'
+import { Card } from '../../../ui/cards/card'
+import { Button } from '../../../ui/controls/button'
+import { ButtonRow } from '../../../ui/controls/button-row'
+import { useAction } from '../../../ui/controls/use-action'
+import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
+
+interface AppointmentActionsProps {
+  /** As it is stored: what the form holds unsaved plays no part. */
+  appointment: Appointment
+  onClosed: () => Promise<void>
+  onFailure: (error: unknown) => Promise<never>
+}
+
+/** The ways in which a booked appointment ends, and its reminder. */
+export function AppointmentActions({ appointment, onClosed, onFailure }: AppointmentActionsProps) {
+  const t = useT()
+  const db = useDatabase()
+  const checkout = useServiceCheckout()
+  const outcomeOf = useDepositOutcome()
+  const settings = useAppStore((state) => state.settings)
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const [question, setQuestion] = useState<{ ending: AppointmentEnding; askedAt: number } | null>(null)
+  const ask = (ending: AppointmentEnding) => setQuestion({ ending, askedAt: Date.now() })
+
+  const { ending, askedAt } = question ?? UNASKED
+  const { title, body, end } = ENDINGS[ending]
+  const options = { rule: ruleOf(settings), cutoffHours: settings.cancelCutoffHours, userId }
+  const kept = keptOnEnding(appointment, ending, { ...options, now: askedAt })
+  const close = useAction(() => end(db, appointment.id, options).then(onClosed, onFailure), {
+    refusals: [APPOINTMENT_REFUSALS],
+  })
+  const remind = () => {
+    const message = appointmentReminder({ ...appointment, shopName: settings.shopName })
+    openLink(whatsappShareUrl(appointment.customerPhone, message))
+  }
+
+  return (
+    <Card>
+      <AppointmentStatusChip status="BOOKED" detail={timeRange(appointment.startAt, appointment.endAt)} />
+      <Button
+        label={t('appt.finish')}
+        onPress={async () => checkout(await appointmentCart(db, appointment))}
+      />
+      <Button label={t('appt.remind')} variant="secondary" icon="logo-whatsapp" onPress={remind} />
+      <ButtonRow>
+        <Button label={t('appt.noShow')} variant="secondary" onPress={() => ask('NO_SHOW')} />
+        <Button label={t('appt.cancel')} variant="danger" onPress={() => ask('CANCEL')} />
+      </ButtonRow>
+      <ConfirmDialog
+        destructive
+        visible={question !== null}
+        title={t(title)}
+        message={outcomeOf(appointment, kept, body)}
+        confirmLabel={t(title)}
+        action={close}
+        onCancel={() => setQuestion(null)}
+      />
+    </Card>
+  )
+}
+
+const UNASKED = { ending: 'CANCEL', askedAt: 0 } as const
+
+const ENDINGS = {
+  NO_SHOW: { title: 'appt.noShow', body: 'appt.noShowBody', end: markNoShow },
+  CANCEL: { title: 'appt.cancel', body: 'appt.cancelBody', end: cancelAppointment },
+} as const
