@@ -12,6 +12,7 @@ import { type BenchDatabase, openBenchDatabase } from './bench-database'
 import { type Comparison, compare } from './compare'
 import { withFreshIds } from './fresh-ids'
 import { growShop, type ShopSize } from './grow-shop'
+import { measureGeneralReports } from './measure-general-reports'
 import { findScans } from './scans'
 
 export const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000 }
@@ -21,6 +22,7 @@ const ROUNDS = 60
 export interface ShopMeasures {
   sale: Comparison
   lookUps: { name: string; comparison: Comparison }[]
+  reports: { name: string; comparison: Comparison }[]
   /** Statements that read a whole big table, by what sends them. */
   scans: string[]
 }
@@ -42,6 +44,7 @@ export async function measureShop(): Promise<ShopMeasures> {
     () => big.bare(replays.pop() ?? []),
     { rounds: ROUNDS },
   )
+  const reports = await measureGeneralReports(big)
 
   const lookUps = []
   for (const [name, lookUp] of await lookUpsOf([big.db, small.db])) {
@@ -54,7 +57,7 @@ export async function measureShop(): Promise<ShopMeasures> {
     scans.push(...(await findScans(big.db, name, await big.record(() => lookUp(big.db)))))
   }
   await Promise.all([big.close(), small.close()])
-  return { sale, lookUps, scans }
+  return { sale, lookUps, reports, scans }
 }
 
 export async function openGrownShop(name: string, size: ShopSize): Promise<BenchDatabase> {

@@ -13,7 +13,7 @@ export async function runBench(appFolder: string, benchFolder: string): Promise<
     page.evaluate(async () => (await window.measures()).measureHandle()),
   )
   const { start, scripts } = await measureStart(appFolder, benchFolder)
-  const { sale, lookUps, scans } = await inBenchPage(benchFolder, (page) =>
+  const { sale, lookUps, reports, scans } = await inBenchPage(benchFolder, (page) =>
     page.evaluate(async () => (await window.measures()).measureShop()),
   )
   printTable([
@@ -24,6 +24,7 @@ export async function runBench(appFolder: string, benchFolder: string): Promise<
     sizeRow('Scripts before the lock screen', scripts, SCRIPT_BUDGET),
     timeRow('Sale of 20 lines after 100,000 others', sale, 'its bare statements, sent in one go', 1.5),
     ...lookUps.map(({ name, comparison }) => timeRow(name, comparison, 'a shop with 1,000 sales')),
+    ...reports.map(({ name, comparison }) => timeRow(name, comparison, 'the best bare statements', 1.3)),
     ...(await measureCashier()),
     await measurePayment(),
     ...(await measureBackup(benchFolder)),

@@ -1,6 +1,6 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import type { Statements } from '../../../core/database/database'
-import { greatest, groupRows, mergeRows, roundSum, sumOf } from '../../frame/row-sums'
+import { mergeRows, roundSum, sumOf } from '../../frame/row-sums'
 import { readSlicedRows } from '../../frame/steady-reading'
 import {
   LINE_COST,
@@ -50,15 +50,19 @@ export async function loadLineValues(db: Statements, from: number, to: number): 
 
 /** The most sold first; what was all refunded has no row. */
 export async function loadProductSales(db: Statements, from: number, to: number): Promise<ProductSalesRow[]> {
-  const rows = await readSlicedRows<ProductSums>(db, { from, to }, PRODUCTS_SQL)
-  return groupRows(rows, ({ key }) => key)
-    .map(([key, group]) => ({
+  const sums = new Map<string, ProductSums>()
+  for (const slice of await readSlicedRows<{ lines: string }>(db, { from, to }, SOLD_LINES_SQL)) {
+    const lines: SoldLine[] = JSON.parse(slice.lines)
+    for (const line of lines) addLine(sums, line)
+  }
+  return [...sums.values()]
+    .map(({ key, name, unit, qty, revenue, cost }) => ({
       key,
-      name: greatest(group.map(({ name }) => name)) ?? '',
-      unit: greatest(group.flatMap(({ unit }) => unit ?? [])) ?? 'pcs',
-      qty: roundQty(sumOf(group, 'qty')),
-      revenue: roundSum(sumOf(group, 'revenue')),
-      cost: sumOf(group, 'uncosted') > 0 ? null : roundSum(sumOf(group, 'cost')),
+      name,
+      unit: unit ?? 'pcs',
+      qty: roundQty(qty),
+      revenue: roundSum(revenue),
+      cost: cost === null ? null : roundSum(cost),
     }))
     .filter(({ qty }) => qty > 0)
     .sort((a, b) => b.qty - a.qty || b.revenue - a.revenue)
@@ -93,24 +97,39 @@ export async function loadCategorySales(
     .sort((a, b) => b.revenue - a.revenue)
 }
 
-interface ProductSums {
-  key: string
-  name: string
-  unit: string | null
-  qty: number
-  revenue: number
-  cost: number
-  uncosted: number
+type ProductSums = Omit<ProductSalesRow, 'unit'> & { unit: string | null }
+type SoldLine = [
+  key: string,
+  name: string,
+  unit: string | null,
+  qty: number,
+  revenue: number,
+  cost: number | null,
+]
+
+/** Of several names or units that a product was sold under, the greatest stands for it. */
+function addLine(products: Map<string, ProductSums>, [key, name, unit, qty, revenue, cost]: SoldLine): void {
+  const sums = products.get(key)
+  if (!sums) {
+    products.set(key, { key, name, unit, qty, revenue, cost })
+    return
+  }
+  if (name > sums.name) sums.name = name
+  if (unit !== null && (sums.unit === null || unit > sums.unit)) sums.unit = unit
+  sums.qty += qty
+  sums.revenue += revenue
+  sums.cost = sums.cost === null || cost === null ? null : sums.cost + cost
 }
 
 const LINE_VALUES_SQL = `
   SELECT TOTAL(${REMAINING_LINE_VALUE}) AS gross, TOTAL(${NET_LINE_VALUE}) AS afterDiscount FROM ${PAID_LINES}`
 
-const PRODUCTS_SQL = `
-  SELECT ${PRODUCT_KEY} AS key, MAX(i.name_snapshot) AS name, MAX(i.unit_snapshot) AS unit,
-    TOTAL(i.qty - i.refunded_qty) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue, TOTAL(${LINE_COST}) AS cost,
-    MAX(i.cost_snapshot IS NULL) AS uncosted
-  FROM ${PAID_LINES} GROUP BY key`
+// In a large catalogue a slice has nearly as many products as lines. Grouping them saves nothing, and one
+// text crosses from the engine faster than thousands of rows.
+const SOLD_LINES_SQL = `
+  SELECT json_group_array(json_array(${PRODUCT_KEY}, i.name_snapshot, i.unit_snapshot, i.qty - i.refunded_qty,
+    ${NET_LINE_VALUE}, ${LINE_COST})) AS lines
+  FROM ${PAID_LINES}`
 
 const UNSOLD_SQL = `
   SELECT name, COUNT(*) OVER () AS count FROM products
@@ -118,7 +137,7 @@ const UNSOLD_SQL = `
   ORDER BY name LIMIT ?`
 
 const CATEGORIES_SQL = `
-  SELECT c.id, c.name, COUNT(DISTINCT o.id) AS orders, TOTAL(i.qty - i.refunded_qty) AS qty,
+  SELECT c.id, c.name, COUNT(DISTINCT o.rowid) AS orders, TOTAL(i.qty - i.refunded_qty) AS qty,
     TOTAL(${NET_LINE_VALUE}) AS revenue
   FROM orders o JOIN order_items i ON i.order_id = o.id
     LEFT JOIN products p ON p.id = i.product_id

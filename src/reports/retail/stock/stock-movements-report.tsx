@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { formatQtyChange } from '../../../catalog/products/quantities'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
 import type { Locale } from '../../../i18n/locale'
@@ -15,7 +16,6 @@ import { ReportScaffold } from '../../frame/report-scaffold'
 import { readSteadily } from '../../frame/steady-reading'
 import { useReportData } from '../../frame/use-report-data'
 import { dateTimeText } from '../../maths/date-texts'
-import { quantityText } from '../../maths/number-texts'
 import { amountBars } from '../../maths/trend'
 import {
   filterMovements,
@@ -149,7 +149,7 @@ function tableRowOf(
     key: id,
     cells: [
       `${name}\n${details.join(' · ')}`,
-      `${qty > 0 ? '+' : ''}${quantityText(qty, unit, locale)}`,
+      `${formatQtyChange(qty, locale)} ${unit}`,
       unitCost === null ? '-' : formatRupiah(unitCost),
     ],
     tone: qty < 0 ? 'danger' : 'success',
