@@ -4,15 +4,16 @@ import { cancelAppointment, createAppointment } from '../src/editions/booking/ap
 import { cancelTicket, createTicket } from '../src/editions/booking/queue/queue-store'
 import { addService, appointmentInput, ticketInput } from '../src/editions/booking/testing/booking-fixtures'
 import { startShift } from '../src/sales/testing/sale-fixtures'
+import { button, radio } from './rig/counter'
 import { test } from './rig/test'
 
 const at = (day: number, clock: string) => new Date(`2026-03-0${day}T${clock}:00+07:00`).getTime()
 const now = '2026-03-05T09:20:00+07:00'
 const NOW = Date.parse(now)
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const press = (page: Page, name: string | RegExp) => button(page, name).click()
 const confirm = (page: Page, name: string) =>
   page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
-const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
+const choose = (page: Page, name: string) => radio(page, name).click()
 const shown = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible()
 

@@ -42,12 +42,16 @@ export function QueueScreen() {
     void move.run(step)
   }
 
+  // A started ticket moves up: the second tap of a double one would hit whichever button takes its place.
   const lastStart = useRef(Number.NEGATIVE_INFINITY)
+  const isSecondTap = () => performance.now() - lastStart.current < DOUBLE_TAP_MS
   const start = ({ id }: QueueTicket) => {
-    // A started ticket moves up, and the second tap of a double one would start whichever takes its place.
-    if (performance.now() - lastStart.current < DOUBLE_TAP_MS) return
+    if (isSecondTap()) return
     lastStart.current = performance.now()
     void move.run(() => startTicket(db, id))
+  }
+  const finish = (ticket: QueueTicket) => {
+    if (!isSecondTap()) void move.run(async () => checkout(await ticketCart(db, ticket)))
   }
 
   return (
@@ -76,7 +80,7 @@ export function QueueScreen() {
           <TicketCard
             ticket={ticket}
             onStart={() => start(ticket)}
-            onFinish={() => void move.run(async () => checkout(await ticketCart(db, ticket)))}
+            onFinish={() => finish(ticket)}
             onCancel={() => setQuestion(ticket)}
           />
         )}

@@ -7,7 +7,7 @@ import { useServiceBlockStore } from './use-service-checkout'
 export function ServiceBlockDialog() {
   const t = useTermT()
   const { blocking, set } = useServiceBlockStore()
-  // It also stands beside the lock screen, which has not fetched these texts.
+  // It is mounted at the start, before its texts have arrived.
   if (!blocking) return null
   const label = t(`booking.linkShort.${blocking.kind}`, { label: blocking.label })
   return (

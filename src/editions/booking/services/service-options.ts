@@ -1,18 +1,9 @@
 import type { ServiceLine } from './service-cart'
 
 /** One thing that can be booked: a product, or one of its variants. */
-export interface ServiceOption {
+export interface ServiceOption extends Omit<ServiceLine, 'qty' | 'note'> {
   key: string
   productId: string
-  variantId: string | null
-  name: string
-  variantName: string | null
-  unit: string
-  price: number
-  discountPrice: number | null
-  costPrice: number | null
-  trackStock: boolean
-  stock: number
   durationMin: number | null
   sessionSeats: number | null
   image: string | null

@@ -15,7 +15,10 @@ beforeEach(async () => {
 
 const { load } = useCartStore.getState()
 const plain = { ...EMPTY_CART, lines: [cartLine()] }
-const linked = (id: string): Cart => ({ ...plain, serviceLink: { kind: 'QUEUE', id, label: id, queueNo: 1 } })
+const linked = (id: string, deposit = 0): Cart => ({
+  ...plain,
+  serviceLink: { kind: 'APPOINTMENT', id, label: id, queueNo: null, deposit },
+})
 const held = () =>
   db.getAll<{ id: string }>("SELECT id FROM orders WHERE status = 'HELD' AND deleted_at IS NULL")
 
@@ -27,14 +30,13 @@ test.each(['new', 'held', 'held and deleted'])('a plain cart that is %s is parke
   expect(await held()).toEqual([{ id: expect.not.stringMatching(`^${heldId}$`) }])
 })
 
-test('the same record keeps what the cashier changed; another one is kept out', async () => {
-  const edited = { ...linked('a'), note: 'Pendek' }
-  load(edited, null)
-  expect(await takeIntoCart(db, linked('a'))).toBe(true)
+test('the same record keeps what the cashier changed, with its deposit of now; another one is kept out', async () => {
+  load({ ...linked('a'), note: 'Pendek' }, null)
+  expect(await takeIntoCart(db, linked('a', 5000))).toBe(true)
   expect(useServiceBlockStore.getState().blocking).toBeNull()
   expect(await takeIntoCart(db, linked('b'))).toBe(false)
   expect(useServiceBlockStore.getState().blocking?.id).toBe('a')
-  expect(useCartStore.getState().cart).toBe(edited)
+  expect(useCartStore.getState().cart).toEqual({ ...linked('a', 5000), note: 'Pendek' })
   expect(await held()).toEqual([])
 })
 

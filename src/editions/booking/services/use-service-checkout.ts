@@ -32,8 +32,15 @@ export const useServiceBlockStore = create<{
 export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<boolean> {
   const { cart, heldOrderId, load } = useCartStore.getState()
   const decision = prepared.serviceLink ? checkoutDecision(cart.serviceLink, prepared.serviceLink) : 'load'
-  if (decision === 'blocked') useServiceBlockStore.getState().set(cart.serviceLink ?? null)
-  if (decision !== 'load') return decision === 'open'
+  if (decision === 'blocked') {
+    useServiceBlockStore.getState().set(cart.serviceLink ?? null)
+    return false
+  }
+  if (decision === 'open') {
+    // The cashier's changes stay. The link follows the record: with an outdated deposit it could never be paid.
+    load({ ...cart, serviceLink: prepared.serviceLink }, heldOrderId)
+    return true
+  }
 
   if (cart.lines.length > 0) {
     const { settings, currentUser } = useAppStore.getState()

@@ -76,8 +76,8 @@ const useStyles = makeStyles(({ c, r }) => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: r.md,
-    backgroundColor: c.select,
-    color: c.selectText,
+    backgroundColor: c.accentSoft,
+    color: c.accent,
   },
   servedTile: { backgroundColor: c.accent, color: c.onAccent },
 }))
