@@ -46,3 +46,9 @@ export function overdueMessage({
     'Mohon segera dilunasi ya. Jika sudah membayar, abaikan pesan ini. Terima kasih 🙏'
   )
 }
+
+/** How a message begins, with or without a name. */
+export function greeting(customerName: string | null | undefined): string {
+  const name = customerName?.trim()
+  return name ? `Halo ${name},` : 'Halo,'
+}

@@ -1,0 +1,242 @@
+import type { Cart } from '../../../cashier/cart/cart-types'
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { nextSequence } from '../../../core/database/sequences'
+import { groupRows } from '../../../reports/frame/row-sums'
+import { CANCEL_WORK_ORDER_SQL } from '../../booking/deposits/closing-statements'
+import {
+  type DepositMethod,
+  type DepositRule,
+  keptOnWorkCancel,
+  REFUND_RULE,
+} from '../../booking/deposits/deposit-rules'
+import { closeBooking, settleDepositWithin } from '../../booking/deposits/deposit-store'
+import { serviceCart } from '../../booking/services/service-cart'
+import { joinPresent } from '../join-present'
+import type { NextService } from '../vehicles/next-service'
+import { vehicleName } from '../vehicles/vehicle-rules'
+import { raiseOdometer, setNextService } from '../vehicles/vehicle-store'
+import { pickupLines, type WorkOrderItem, workOrderTotal } from './work-lines'
+import {
+  canCancel,
+  formatWorkOrderNumber,
+  isNextStep,
+  type Servis,
+  sortWorkOrders,
+  type WorkOrder,
+  WorkOrderError,
+  type WorkOrderStatus,
+  workOrderSequenceName,
+} from './work-order-rules'
+
+export interface WorkOrderInput {
+  customerId: string | null
+  items: readonly Omit<WorkOrderItem, 'trackStock' | 'stock'>[]
+  promisedAt: number | null
+  deposit: number
+  depositMethod: DepositMethod
+  staffName: string | null
+  note: string | null
+  userId: string | null
+  servis: Pick<Servis, 'vehicleId' | 'complaint' | 'odometerKm'> | null
+}
+
+export async function getWorkOrder(db: Statements, id: string): Promise<WorkOrder | null> {
+  return (await listWhere(db, 'w.id = ?', [id]))[0] ?? null
+}
+
+export async function listOpenWorkOrders(db: Statements): Promise<WorkOrder[]> {
+  return sortWorkOrders(await listWhere(db, "w.status IN ('RECEIVED', 'IN_PROGRESS', 'READY')", []))
+}
+
+/** The newest first, cancelled ones included. */
+export function listVehicleWorkOrders(db: Statements, vehicleId: string): Promise<WorkOrder[]> {
+  return listWhere(db, 'w.vehicle_id = ? ORDER BY w.created_at DESC', [vehicleId])
+}
+
+export async function countReady(db: Statements): Promise<number> {
+  const sql = "SELECT COUNT(*) AS count FROM work_orders WHERE status = 'READY' AND deleted_at IS NULL"
+  return (await db.getFirst<{ count: number }>(sql))?.count ?? 0
+}
+
+export async function createWorkOrder(
+  db: ShopDatabase,
+  input: WorkOrderInput,
+  at = Date.now(),
+): Promise<{ id: string; number: string }> {
+  if (input.items.length === 0) throw new WorkOrderError('empty')
+  return inTransaction(db, async (tx) => {
+    const { servis, userId } = input
+    const created = await insertWorkOrderWithin(tx, input, at)
+    if (servis) await raiseOdometer(tx, servis.vehicleId, servis.odometerKm, at)
+    await settleDepositWithin(tx, null, input, { source: 'WORK_ORDER', userId, at })
+    return created
+  })
+}
+
+/** Numbers it and writes its rows. Neither the drawer nor the vehicle hears of it. */
+export async function insertWorkOrderWithin(
+  tx: Statements,
+  { customerId, items, promisedAt, deposit, depositMethod, staffName, note, userId, servis }: WorkOrderInput,
+  at: number,
+): Promise<{ id: string; number: string }> {
+  const [id, date] = [newId(), new Date(at)]
+  const number = formatWorkOrderNumber(date, await nextSequence(tx, workOrderSequenceName(date)))
+  const held = [deposit, deposit > 0 ? depositMethod : null]
+  const vehicle = [servis?.vehicleId ?? null, servis?.complaint?.trim() || null, servis?.odometerKm ?? null]
+  await tx.run(
+    `INSERT INTO work_orders (id, number, customer_id, promised_at, deposit, deposit_method, note, staff_name,
+       vehicle_id, complaint, odometer_km, user_id, created_at, updated_at, status)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 'RECEIVED')`,
+    [
+      id,
+      number,
+      customerId,
+      promisedAt,
+      ...held,
+      note?.trim() || null,
+      staffName,
+      ...vehicle,
+      userId,
+      at,
+      at,
+    ],
+  )
+  for (const [sort, { productId, variantId, name, unit, price, costPrice, qty, note }] of items.entries()) {
+    await tx.run(
+      `INSERT INTO work_order_items (id, work_order_id, product_id, variant_id, name_snapshot, unit_snapshot,
+         price, cost_snapshot, qty, note, sort)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+      [newId(), id, productId, variantId, name, unit, price, costPrice, qty, note?.trim() || null, sort],
+    )
+  }
+  return { id, number }
+}
+
+/** One step forward from the status that the caller saw. */
+export async function advanceWorkOrder(
+  db: Statements,
+  id: string,
+  from: WorkOrderStatus,
+  to: WorkOrderStatus,
+  at = Date.now(),
+): Promise<void> {
+  if (!isNextStep(from, to)) throw new WorkOrderError('bad-status')
+  const { changes } = await db.run(ADVANCE_WORK_ORDER_SQL, [to, at, id, from])
+  if (changes !== 1) throw new WorkOrderError('bad-status')
+}
+
+/** A workshop's last step: it also tells the vehicle when to come back, or that it need not. */
+export function finishServis(
+  db: ShopDatabase,
+  { id, status, vehicleId }: { id: string; status: WorkOrderStatus; vehicleId: string },
+  next: NextService,
+  now = Date.now(),
+): Promise<void> {
+  return inTransaction(db, async (tx) => {
+    await advanceWorkOrder(tx, id, status, 'READY', now)
+    await tx.run(SERVIS_NEXT_SQL, [next.at, next.km, id])
+    await setNextService(tx, vehicleId, next, now)
+  })
+}
+
+export async function markWorkOrderNotified(
+  db: Statements,
+  id: string,
+  kind: 'ready' | 'unclaimed',
+  at = Date.now(),
+): Promise<void> {
+  const column = kind === 'ready' ? 'ready_notified_at' : 'unclaimed_notified_at'
+  await db.run(`UPDATE work_orders SET ${column} = ? WHERE id = ? AND deleted_at IS NULL`, [at, id])
+}
+
+/** What is kept of the deposit goes by the status that is stored now. */
+export function cancelWorkOrder(
+  db: ShopDatabase,
+  id: string,
+  {
+    now = Date.now(),
+    rule = REFUND_RULE,
+    userId = null,
+  }: { now?: number; rule?: DepositRule; userId?: string | null } = {},
+): Promise<void> {
+  return closeBooking(db, {
+    kind: 'WORK_ORDER',
+    source: 'WORK_ORDER',
+    userId,
+    at: now,
+    async readOpen(from) {
+      const order = await getWorkOrder(from, id)
+      return order && canCancel(order.status) ? order : null
+    },
+    keptOf: ({ deposit, status }) => keptOnWorkCancel(deposit, rule, status),
+    statement: CANCEL_WORK_ORDER_SQL,
+    refusal: () => new WorkOrderError('bad-status'),
+  })
+}
+
+/** The work order is picked up when this cart is paid. */
+export function workOrderCart(order: WorkOrder): Cart {
+  const { id, number, customerId, customerName, staffName, deposit, depositMethod } = order
+  const link = { kind: 'WORK_ORDER', id, label: number, queueNo: null, deposit, depositMethod } as const
+  const note = joinPresent([order.servis?.plate, order.note])
+  return serviceCart(
+    { lines: pickupLines(order.items), customerId, customerName, staffName, note, link },
+    newId,
+  )
+}
+
+const ADVANCE_WORK_ORDER_SQL = `
+  UPDATE work_orders SET status = ?1, ready_at = IIF(?1 = 'READY', ?2, ready_at), updated_at = ?2
+  WHERE id = ?3 AND status = ?4 AND deleted_at IS NULL`
+
+const SERVIS_NEXT_SQL = 'UPDATE work_orders SET next_service_at = ?, next_service_km = ? WHERE id = ?'
+
+// A customer, a vehicle or a product that was deleted since is still named.
+const SELECT_WORK_ORDERS = `
+  SELECT w.id, w.number, w.status, w.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
+    w.promised_at AS promisedAt, w.deposit, w.deposit_method AS depositMethod,
+    w.deposit_refunded AS depositRefunded, w.note, w.staff_name AS staffName, w.order_id AS orderId,
+    w.created_at AS createdAt, w.ready_at AS readyAt, w.ready_notified_at AS readyNotifiedAt,
+    w.unclaimed_notified_at AS unclaimedNotifiedAt, w.vehicle_id AS vehicleId, COALESCE(v.plate, '') AS plate,
+    v.brand, v.model, w.odometer_km AS odometerKm, w.complaint, w.next_service_at AS nextServiceAt,
+    w.next_service_km AS nextServiceKm
+  FROM work_orders w LEFT JOIN customers c ON c.id = w.customer_id LEFT JOIN vehicles v ON v.id = w.vehicle_id
+  WHERE w.deleted_at IS NULL`
+
+const WORK_ORDER_ITEMS_SQL = `
+  SELECT i.work_order_id AS workOrderId, i.product_id AS productId, i.variant_id AS variantId,
+    i.name_snapshot AS name, COALESCE(i.unit_snapshot, 'pcs') AS unit, i.qty, i.price, i.note,
+    i.cost_snapshot AS costPrice, COALESCE(p.track_stock, 0) AS trackStock, COALESCE(v.stock, p.stock, 0) AS stock
+  FROM work_order_items i
+    LEFT JOIN products p ON p.id = i.product_id LEFT JOIN product_variants v ON v.id = i.variant_id
+  WHERE i.work_order_id IN (SELECT value FROM json_each(?)) ORDER BY i.sort, i.rowid`
+
+type WorkOrderRow = Omit<WorkOrder, 'items' | 'total' | 'servis'> &
+  Omit<Servis, 'vehicleId' | 'vehicle'> &
+  Record<'vehicleId' | 'brand' | 'model', string | null>
+
+type ItemRow = Omit<WorkOrderItem, 'trackStock'> & { workOrderId: string; trackStock: number }
+
+/** Two statements, however many there are. */
+async function listWhere(db: Statements, where: string, params: string[]): Promise<WorkOrder[]> {
+  const rows = await db.getAll<WorkOrderRow>(`${SELECT_WORK_ORDERS} AND ${where}`, params)
+  if (rows.length === 0) return []
+  const itemRows = await db.getAll<ItemRow>(WORK_ORDER_ITEMS_SQL, [JSON.stringify(rows.map(({ id }) => id))])
+  const itemsOf = new Map(groupRows(itemRows, ({ workOrderId }) => workOrderId))
+  return rows.map((row) => toWorkOrder(row, (itemsOf.get(row.id) ?? []).map(workItemFromRow)))
+}
+
+function toWorkOrder(row: WorkOrderRow, items: WorkOrderItem[]): WorkOrder {
+  const { vehicleId, plate, brand, model, odometerKm, complaint, nextServiceAt, nextServiceKm, ...order } =
+    row
+  const vehicle = vehicleName({ brand, model })
+  const servis = vehicleId
+    ? { vehicleId, plate, vehicle, odometerKm, complaint, nextServiceAt, nextServiceKm }
+    : null
+  return { ...order, items, total: workOrderTotal(items), servis }
+}
+
+function workItemFromRow({ workOrderId: _id, trackStock, ...item }: ItemRow): WorkOrderItem {
+  return { ...item, trackStock: trackStock === 1 }
+}

@@ -1,0 +1,176 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import type { DateRange } from '../../../core/format/dates'
+import { Refusal } from '../../../core/support/refusal'
+import { refusalTexts } from '../../../i18n/refusal-texts'
+import type { SqlValue } from '../../../platform/sqlite/statement'
+import type { NextService } from './next-service'
+import {
+  normalizePlate,
+  plateKey,
+  resolveVehicleKind,
+  type Vehicle,
+  type VehicleInput,
+} from './vehicle-rules'
+
+export class VehicleError extends Refusal<'plate-taken' | 'not-found'> {
+  override name = 'VehicleError'
+
+  constructor(
+    reason: VehicleError['reason'],
+    readonly plate: string,
+  ) {
+    super(reason)
+  }
+}
+
+export const VEHICLE_REFUSALS = refusalTexts(VehicleError, {
+  'plate-taken': ({ plate }, t) => t('veh.plateTaken', { plate }),
+  'not-found': 'veh.notFound',
+})
+
+export type DueVehicle = Vehicle & { nextServiceAt: number }
+
+/** By plate or owner's name; the first 200, those that are due soonest ahead. */
+export function listVehicles(db: Statements, query = ''): Promise<Vehicle[]> {
+  const [key, text] = [plateKey(query), query.trim()]
+  // A text without letters or digits matches no plate.
+  const platePattern = text && !key ? null : `%${key}%`
+  return listWhere(db, `${VEHICLE_SEARCH_WHERE} ${VEHICLE_ORDER} LIMIT 200`, [platePattern, `%${text}%`])
+}
+
+export function listCustomerVehicles(db: Statements, customerId: string): Promise<Vehicle[]> {
+  return listWhere(db, 'v.customer_id = ? ORDER BY v.created_at, v.rowid', [customerId])
+}
+
+/** Those whose next service lies in the span, the earliest first. */
+export async function listDueVehicles(db: Statements, { from, to }: DateRange): Promise<DueVehicle[]> {
+  const where = 'v.next_service_at >= ? AND v.next_service_at < ? ORDER BY v.next_service_at, v.plate_key'
+  return (await listWhere(db, where, [from, to])).filter(hasDate)
+}
+
+export async function getVehicle(db: Statements, id: string): Promise<Vehicle | null> {
+  return (await listWhere(db, 'v.id = ?', [id]))[0] ?? null
+}
+
+export async function findVehicleByPlate(db: Statements, plate: string): Promise<Vehicle | null> {
+  return (await listWhere(db, 'v.plate_key = ?', [plateKey(plate)]))[0] ?? null
+}
+
+export function createVehicle(db: ShopDatabase, input: VehicleInput, now = Date.now()): Promise<Vehicle> {
+  return inTransaction(db, (tx) => createVehicleWithin(tx, input, now))
+}
+
+export async function createVehicleWithin(
+  tx: Statements,
+  input: VehicleInput,
+  now: number,
+): Promise<Vehicle> {
+  const id = newId()
+  await refuseTakenPlate(tx, id, input.plate)
+  await tx.run(INSERT_VEHICLE_SQL, [id, ...valuesOf(input), now, now])
+  const vehicle = await getVehicle(tx, id)
+  if (!vehicle) throw new VehicleError('not-found', input.plate)
+  return vehicle
+}
+
+/** The odometer is taken as it is given, also when that is lower. The next service stays. */
+export function updateVehicle(
+  db: ShopDatabase,
+  id: string,
+  input: VehicleInput,
+  now = Date.now(),
+): Promise<void> {
+  return inTransaction(db, async (tx) => {
+    await refuseTakenPlate(tx, id, input.plate)
+    await tx.run(UPDATE_VEHICLE_SQL, [...valuesOf(input), now, id])
+  })
+}
+
+/** The owner is to be reminded anew, also of the same date. */
+export async function setNextService(
+  db: Statements,
+  id: string,
+  { at, km }: NextService,
+  now = Date.now(),
+): Promise<void> {
+  await db.run(VEHICLE_NEXT_SQL, [at, km, now, id])
+}
+
+/** A reading at the intake never lowers the stored one. */
+export async function raiseOdometer(
+  db: Statements,
+  id: string,
+  km: number | null,
+  now: number,
+): Promise<void> {
+  if (km !== null) await db.run(BUMP_ODOMETER_SQL, [km, now, id])
+}
+
+/** Its work orders go on naming it; its plate is free again. */
+export async function deleteVehicle(db: Statements, id: string, now = Date.now()): Promise<void> {
+  await db.run('UPDATE vehicles SET deleted_at = ?1, updated_at = ?1 WHERE id = ?2 AND deleted_at IS NULL', [
+    now,
+    id,
+  ])
+}
+
+const VEHICLE_SELECT_SQL = `
+  SELECT v.id, v.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone, v.plate, v.kind,
+    v.brand, v.model, v.year, v.odometer_km AS odometerKm, v.next_service_at AS nextServiceAt,
+    v.next_service_km AS nextServiceKm, v.reminded_for AS remindedFor, v.note, v.created_at AS createdAt,
+    (SELECT MAX(w.created_at) FROM work_orders w
+      WHERE w.vehicle_id = v.id AND w.deleted_at IS NULL AND w.status <> 'CANCELED') AS lastServisAt
+  FROM vehicles v LEFT JOIN customers c ON c.id = v.customer_id`
+
+const VEHICLE_SEARCH_WHERE = '(v.plate_key LIKE ? OR c.name LIKE ?)'
+const VEHICLE_ORDER = 'ORDER BY v.next_service_at NULLS LAST, v.plate_key'
+
+const WRITTEN_COLUMNS = 'customer_id, plate, plate_key, kind, brand, model, year, odometer_km, note'
+const INSERT_VEHICLE_SQL = `
+  INSERT INTO vehicles (id, ${WRITTEN_COLUMNS}, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`
+const UPDATE_VEHICLE_SQL = `
+  UPDATE vehicles SET (${WRITTEN_COLUMNS}, updated_at) = (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
+  WHERE id = ? AND deleted_at IS NULL`
+const VEHICLE_NEXT_SQL = `
+  UPDATE vehicles SET next_service_at = ?, next_service_km = ?, reminded_for = NULL, updated_at = ? WHERE id = ?`
+const BUMP_ODOMETER_SQL = `
+  UPDATE vehicles SET odometer_km = MAX(COALESCE(odometer_km, 0), ?), updated_at = ? WHERE id = ?`
+
+async function listWhere(db: Statements, where: string, params: SqlValue[]): Promise<Vehicle[]> {
+  const rows = await db.getAll<Vehicle>(
+    `${VEHICLE_SELECT_SQL} WHERE v.deleted_at IS NULL AND ${where}`,
+    params,
+  )
+  return rows.map((row) => ({ ...row, kind: resolveVehicleKind(row.kind) }))
+}
+
+const hasDate = (vehicle: Vehicle): vehicle is DueVehicle => vehicle.nextServiceAt !== null
+
+async function refuseTakenPlate(tx: Statements, id: string, plate: string): Promise<void> {
+  const holder = await findVehicleByPlate(tx, plate)
+  if (holder && holder.id !== id) throw new VehicleError('plate-taken', holder.plate)
+}
+
+function valuesOf({
+  customerId,
+  plate,
+  kind,
+  brand,
+  model,
+  year,
+  odometerKm,
+  note,
+}: VehicleInput): SqlValue[] {
+  const names = [brand?.trim() || null, model?.trim() || null]
+  return [
+    customerId,
+    normalizePlate(plate),
+    plateKey(plate),
+    kind,
+    ...names,
+    year,
+    odometerKm,
+    note?.trim() || null,
+  ]
+}
