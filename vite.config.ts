@@ -54,7 +54,7 @@ export default defineConfig(({ command }) => ({
     },
   },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', '{scripts,bench}/**/*.test.ts'],
+    include: ['src/**/*.test.{ts,tsx}', '{scripts,bench,desktop}/**/*.test.ts'],
     environment: 'node',
     testTimeout: 30_000,
   },

@@ -13,6 +13,7 @@ import { type Comparison, compare } from './compare'
 import { withFreshIds } from './fresh-ids'
 import { growShop, type ShopSize } from './grow-shop'
 import { measureGeneralReports } from './measure-general-reports'
+import { measureOverview, type OverviewMeasures } from './measure-overview'
 import { findScans } from './scans'
 
 export const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000 }
@@ -21,6 +22,7 @@ const ROUNDS = 60
 
 export interface ShopMeasures {
   sale: Comparison
+  overview: OverviewMeasures
   lookUps: { name: string; comparison: Comparison }[]
   reports: { name: string; comparison: Comparison }[]
   /** Statements that read a whole big table, by what sends them. */
@@ -56,8 +58,9 @@ export async function measureShop(): Promise<ShopMeasures> {
     lookUps.push({ name, comparison })
     scans.push(...(await findScans(big.db, name, await big.record(() => lookUp(big.db)))))
   }
+  const overview = await measureOverview(big, () => sell(big.db))
   await Promise.all([big.close(), small.close()])
-  return { sale, lookUps, reports, scans }
+  return { sale, overview, lookUps, reports, scans }
 }
 
 export async function openGrownShop(name: string, size: ShopSize): Promise<BenchDatabase> {

@@ -13,7 +13,7 @@ export async function runBench(appFolder: string, benchFolder: string): Promise<
     page.evaluate(async () => (await window.measures()).measureHandle()),
   )
   const { start, scripts } = await measureStart(appFolder, benchFolder)
-  const { sale, lookUps, reports, scans } = await inBenchPage(benchFolder, (page) =>
+  const { sale, overview, lookUps, reports, scans } = await inBenchPage(benchFolder, (page) =>
     page.evaluate(async () => (await window.measures()).measureShop()),
   )
   printTable([
@@ -23,6 +23,8 @@ export async function runBench(appFolder: string, benchFolder: string): Promise<
     timeRow('Start to the lock screen, CPU 4 times slower', start, 'an empty page'),
     sizeRow('Scripts before the lock screen', scripts, SCRIPT_BUDGET),
     timeRow('Sale of 20 lines after 100,000 others', sale, 'its bare statements, sent in one go', 1.5),
+    timeRow("A year's overview in that shop", overview.year, 'the best bare statements', 1.3),
+    timeRow('Sale during that overview', overview.sale, 'a sale before it'),
     ...lookUps.map(({ name, comparison }) => timeRow(name, comparison, 'a shop with 1,000 sales')),
     ...reports.map(({ name, comparison }) => timeRow(name, comparison, 'the best bare statements', 1.3)),
     ...(await measureCashier()),

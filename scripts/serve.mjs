@@ -19,8 +19,8 @@ const TYPES = {
 
 const ALREADY_PACKED = ['.png', '.woff2']
 
-/** Serves a built app; gives its address and a way to stop it. */
-export async function serveBuild(folder, port = 0) {
+/** Serves a built app; gives its address and a way to stop it. `answer` may take a request first. */
+export async function serveBuild(folder, port = 0, { address = 'localhost', answer } = {}) {
   const files = new Map()
   for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
     if (!entry.isFile()) continue
@@ -30,7 +30,9 @@ export async function serveBuild(folder, port = 0) {
 
   const packed = new Map()
   const server = createServer((request, response) => {
-    const path = new URL(request.url ?? '/', 'http://localhost').pathname
+    if (answer?.(request, response)) return
+    // Not parsed as an address: a request for "//" would end the server.
+    const [path] = (request.url ?? '/').split('?')
     // Every address that is no file is a page of the app.
     const file = files.get(path) ?? (extname(path) ? undefined : files.get('/index.html'))
     if (!file || (request.method !== 'GET' && request.method !== 'HEAD')) {
@@ -54,10 +56,10 @@ export async function serveBuild(folder, port = 0) {
 
   await new Promise((resolve, reject) => {
     server.once('error', reject)
-    server.listen(port, 'localhost', resolve)
+    server.listen(port, address, resolve)
   })
   return {
-    url: `http://localhost:${server.address().port}`,
+    url: `http://${address}:${server.address().port}`,
     stop() {
       server.closeAllConnections()
       return new Promise((resolve) => server.close(resolve))

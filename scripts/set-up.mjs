@@ -17,7 +17,10 @@ export function run(command, args, env = {}) {
 
 /** Runs a tool of the project's own dependencies. */
 export function runTool(name, args, env) {
-  run(process.execPath, [`${ROOT}node_modules/.bin/${name}`, ...args], env)
+  // On Windows the files in `.bin` are no scripts that Node runs.
+  const folder = `${ROOT}node_modules/${name}/`
+  const { bin } = JSON.parse(readFileSync(`${folder}package.json`, 'utf8'))
+  run(process.execPath, [folder + bin[name], ...args], env)
 }
 
 /** Writes an edition as static files, and gives their folder. */
@@ -28,13 +31,16 @@ export function buildEdition(edition) {
 }
 
 /** Installs what the lock file names, unless that has been done. */
-export function installDependencies() {
+export function installDependencies(folder = ROOT) {
   const lock = createHash('sha256')
-    .update(readFileSync(`${ROOT}package-lock.json`))
+    .update(readFileSync(`${folder}package-lock.json`))
     .digest('hex')
-  const stamp = `${ROOT}node_modules/.installed`
+  const stamp = `${folder}node_modules/.installed`
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return
-  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
-  mkdirSync(`${ROOT}node_modules`, { recursive: true })
+  const args = ['ci', '--prefix', folder, '--no-audit', '--no-fund', '--loglevel=error']
+  // On Windows only a shell finds `npm` by its name.
+  if (process.platform === 'win32') run(process.execPath, [process.env.npm_execpath, ...args])
+  else run('npm', args)
+  mkdirSync(`${folder}node_modules`, { recursive: true })
   writeFileSync(stamp, lock)
 }

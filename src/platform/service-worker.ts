@@ -18,6 +18,8 @@ worker.addEventListener('fetch', (event) => {
   const { request } = event
   const url = new URL(request.url)
   if (request.method !== 'GET' || url.origin !== worker.location.origin) return
+  // The desktop host answers for its own pages.
+  if (url.pathname.startsWith('/.host/')) return
   const path = request.mode === 'navigate' ? '/' : url.pathname
   if (path === '/' || FILES.includes(path)) event.respondWith(fromCache(path, request))
 })

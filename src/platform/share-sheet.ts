@@ -1,8 +1,5 @@
+import { saveThroughDialog } from './save-dialog'
 import { hasFreshTap, type Offer } from './second-tap'
-
-declare global {
-  var showSaveFilePicker: ((options: { suggestedName: string }) => Promise<FileSystemFileHandle>) | undefined
-}
 
 /**
  * Opens the system's share sheet, or saves the file where no sheet takes it. A sheet or a dialog that the
@@ -36,14 +33,7 @@ const DOWNLOAD_TIME = 60_000
 
 async function saveFile(file: File): Promise<void> {
   await requireTap({ kind: 'save', name: file.name })
-  if (!globalThis.showSaveFilePicker) return download(file)
-  const handle = await globalThis.showSaveFilePicker({ suggestedName: file.name })
-  try {
-    await file.stream().pipeTo(await handle.createWritable())
-  } catch (cause) {
-    // A write that the system aborts must not pass for a dialog that the user closed.
-    throw new Error('The file could not be written', { cause })
-  }
+  return globalThis.showSaveFilePicker ? saveThroughDialog(file) : download(file)
 }
 
 function download(file: File): void {

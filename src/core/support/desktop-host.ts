@@ -1,5 +1,3 @@
-import type { SerialLink } from '../../platform/serial-link'
-
 /** What the host of the Windows build offers; it sets the bridge before the first script runs. */
 export interface DesktopHost {
   platform: string
@@ -9,8 +7,8 @@ export interface DesktopHost {
   saveFile(name: string, bytes: Uint8Array): Promise<boolean>
   listPrinters(): Promise<DesktopPrinters>
   backups: DesktopBackups
-  /** Carries bytes to the printers of `listPrinters`; without it only the browser's own ports are there. */
-  serialLink?: SerialLink
+  /** Sends one whole print to a "raw:", "com:" or "lan:" target; fails when it was not taken. */
+  printBytes(target: string, bytes: Uint8Array): Promise<unknown>
 }
 
 export interface DesktopPrinters {

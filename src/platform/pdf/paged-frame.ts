@@ -5,12 +5,30 @@ const DEFAULT_MARGIN = '12mm'
 const STYLE_ELEMENT = /<style[^>]*>([\s\S]*?)<\/style>/gi
 
 /** Lays the page out in a hidden frame that runs no script. Its sheets stand side by side, `PAGE.width` apart. */
-export async function withPagedFrame<Result>(
+export function withPagedFrame<Result>(
   html: string,
   read: (page: Document) => Promise<Result>,
 ): Promise<Result> {
+  return withFrame(html, (view, sheet) => {
+    cutIntoColumns(sheet, view)
+    return read(view.document)
+  })
+}
+
+/** Offers the page to the system's print dialog, and ends when that is closed. */
+export function printPage(html: string): Promise<void> {
+  return withFrame(html, async (view) => {
+    await Promise.all(Array.from(view.document.images, (image) => image.decode()))
+    view.print()
+  })
+}
+
+async function withFrame<Result>(
+  html: string,
+  use: (view: Window & typeof globalThis, sheet: CSSStyleSheet) => Promise<Result>,
+): Promise<Result> {
   const frame = document.createElement('iframe')
-  frame.sandbox.add('allow-same-origin')
+  frame.sandbox.add('allow-same-origin', 'allow-modals')
   frame.inert = true
   Object.assign(frame.style, {
     position: 'fixed',
@@ -31,9 +49,8 @@ export async function withPagedFrame<Result>(
     page.close()
     const sheet = new page.defaultView.CSSStyleSheet()
     sheet.replaceSync(Array.from(html.matchAll(STYLE_ELEMENT), ([, css]) => css).join('\n'))
-    cutIntoColumns(sheet, page.defaultView)
     page.adoptedStyleSheets = [sheet]
-    return await read(page)
+    return await use(page.defaultView, sheet)
   } finally {
     frame.remove()
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { printOnPaper } from '../testing/paper-printer'
+import { printOnPaper } from '../drawn-printer/paper-printer'
 import { encodeLabelsEscpos, escposBarcode } from './label-escpos'
 import type { LabelItem, LabelOptions } from './label-jobs'
 import { presetById, type ThermalPreset } from './label-presets'

@@ -115,14 +115,16 @@ test.each([
   expect(await outcome(printBytes(address, new Uint8Array(1)))).toBe(reason)
 })
 
-test('a desktop host brings its own link, for its own printers', async () => {
-  const host = new PaperLink('raw:EPSON TM-T20')
-  vi.stubGlobal('tokovaDesktop', { serialLink: host })
+test('a desktop host takes each print whole, and its failure is a lost connection', async () => {
+  const host = { printBytes: vi.fn().mockResolvedValueOnce(null).mockRejectedValue(new Error('off')) }
+  vi.stubGlobal('tokovaDesktop', host)
   vi.resetModules()
   const transport = await import('./printer-transport')
   vi.unstubAllGlobals()
-  expect(await outcome(transport.printBytes(host.address, new Uint8Array(1)))).toBe('printed')
-  expect(host.calls).toEqual(['open raw:EPSON TM-T20', 'write 1'])
+  const print = ['raw:EPSON TM-T20', new Uint8Array(5000)] as const
+  await transport.printBytes(...print)
+  expect(host.printBytes.mock.calls).toEqual([print])
+  await expect(transport.printBytes(...print)).rejects.toMatchObject({ reason: 'connect-failed' })
 })
 
 test('paired devices are listed by name, or by address where they have none', async () => {

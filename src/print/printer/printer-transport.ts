@@ -1,15 +1,13 @@
+import { useAppStore } from '../../core/shop/app-store'
 import { shopState } from '../../core/shop/start-up'
-import { desktop } from '../../core/support/desktop-host'
-import { serialLink, setSerialLink } from '../../platform/current-serial-link'
+import { type DesktopHost, desktop } from '../../core/support/desktop-host'
+import { serialLink } from '../../platform/current-serial-link'
 import type { SerialDevice, SerialLink } from '../../platform/serial-link'
 import { chunk, toBase64 } from './byte-chunks'
 import { PrinterError } from './printer-error'
 import { parsePrinterTarget } from './printer-target'
 
 export type PairedPrinter = SerialDevice
-
-// The desktop host knows the printers of its machine better than the browser inside it.
-if (desktop?.serialLink) setSerialLink(desktop.serialLink)
 
 /** Whether this machine can print on a paired printer at all. */
 export const printerSupported = (): boolean => serialLink() !== null
@@ -33,7 +31,11 @@ export async function listPairedPrinters(): Promise<PairedPrinter[]> {
 
 /** Sends a finished print and ends once the printer has it. Prints that overlap wait for each other. */
 export function printBytes(address: string, bytes: Uint8Array): Promise<void> {
-  const print = lastPrint.then(() => sendWithRetry(address, bytes))
+  const print = lastPrint.then(() =>
+    desktop && parsePrinterTarget(address)
+      ? sendThroughHost(desktop, address, bytes)
+      : sendWithRetry(address, bytes),
+  )
   lastPrint = print.catch(() => undefined)
   return print
 }
@@ -49,6 +51,18 @@ const CHUNK_PAUSE = 40
 const LAST_PAUSE = 300
 // A printer that ran out of paper takes no more bytes and never says so.
 const PATIENCE = 15_000
+
+async function sendThroughHost(host: DesktopHost, address: string, bytes: Uint8Array): Promise<void> {
+  if (parsePrinterTarget(address)?.kind === 'dialog') {
+    const { printoutToHtml } = await import('../drawn-printer/printout-page')
+    const html = printoutToHtml(bytes, useAppStore.getState().settings.paperWidthMm)
+    if (!(await host.printHtml(html))) throw new PrinterError('write-failed')
+    return
+  }
+  await host.printBytes(address, bytes).catch((cause: unknown) => {
+    throw new PrinterError('connect-failed', { cause })
+  })
+}
 
 async function sendWithRetry(address: string, bytes: Uint8Array): Promise<void> {
   // Only a desktop host can serve a desktop target, whatever the browser is able to do.

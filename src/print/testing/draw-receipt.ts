@@ -1,7 +1,7 @@
 import { DEFAULT_SETTINGS } from '../../core/shop/settings-store'
+import { printOnPaper } from '../drawn-printer/paper-printer'
 import { encodeReceipt } from '../printer/escpos-encoder'
 import { renderReceiptLines } from '../receipt/render-receipt'
-import { printOnPaper } from './paper-printer'
 import { rasterToPng } from './png-writer'
 import { makeItem, makeReceipt } from './receipt-fixture'
 

@@ -1,5 +1,5 @@
 import type { SerialLink } from '../../platform/serial-link'
-import { type Printout, printOnPaper } from './paper-printer'
+import { type Printout, printOnPaper } from '../drawn-printer/paper-printer'
 
 /** A serial link with one printer at its end. `calls` tells in order what the link was asked to do. */
 export class PaperLink implements SerialLink {

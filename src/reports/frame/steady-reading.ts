@@ -39,16 +39,26 @@ export async function readSlices<T>(
   times = SALE_TIMES,
 ): Promise<T[]> {
   const results: T[] = []
+  for await (const result of eachSlice(db, range, readSlice, times)) results.push(result)
+  return results
+}
+
+/** The same, for slices too large to keep: each is handed over before the next is read. */
+export async function* eachSlice<T>(
+  db: Statements,
+  range: DateRange,
+  readSlice: (slice: DateRange) => Promise<T>,
+  times = SALE_TIMES,
+): AsyncGenerator<T> {
   for (let from = range.from; from < range.to; ) {
     const next = await db.getFirst<{ at: number }>(
       `SELECT at FROM (${times}) WHERE at > ? AND at < ? ORDER BY at LIMIT 1 OFFSET ${SLICE_SIZE}`,
       [from, range.to],
     )
     const slice = { from, to: next?.at ?? range.to }
-    results.push(await readSteadily(db, () => readSlice(slice)))
+    yield await readSteadily(db, () => readSlice(slice))
     from = slice.to
   }
-  return results
 }
 
 /**

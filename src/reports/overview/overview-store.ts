@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
 import { sumOf } from '../frame/row-sums'
-import { readSlices } from '../frame/steady-reading'
+import { eachSlice } from '../frame/steady-reading'
 import {
   keptOf,
   LINE_COST,
@@ -38,26 +38,21 @@ export interface GoodsRow {
 
 /** The sums of a period, unrounded. A key of the sales comes again for each slice that has it. */
 export async function readOverviewRows(db: Statements, range: DateRange, offsetMs: number) {
-  const slices = await readSlices(db, range, async ({ from, to }) => {
-    const sales = await db.getAll<SalesRow>(SALES_SQL, [offsetMs, from, to])
-    return {
-      sales,
-      splitParts: sales.some(({ isSplit }) => isSplit)
-        ? await db.getAll<Pick<SalesRow, 'method' | 'orders' | 'revenue'>>(SPLIT_PARTS_SQL, [from, to])
-        : [],
-      lines: await db.getAll<LineSums>(LINES_SQL, [from, to]),
-      cashIn: (await db.getFirst<{ total: number }>(CASH_SQL, [from, to]))?.total ?? 0,
-    }
-  })
+  const goods = new Map<string, GoodsRow>()
+  const slices = []
+  for await (const { lines, ...sums } of eachSlice(db, range, (slice) => readSlice(db, slice, offsetMs))) {
+    const { keys, names, units, quantities, revenues, ...lineSums } = lines
+    addGoods(goods, { keys, names, units, quantities, revenues })
+    slices.push({ ...sums, lineSums })
+  }
   const expenses = await db.getFirst<{ total: number }>(EXPENSES_SQL, [range.from, range.to])
   const kasbon = await db.getFirst<{ total: number; customers: number }>(KASBON_SQL)
   const categories = await db.getAll<{ name: string; productIds: string }>(CATEGORIES_SQL)
-  const lines = slices.flatMap((slice) => slice.lines)
   return {
     sales: slices.flatMap((slice) => slice.sales),
     splitParts: slices.flatMap((slice) => slice.splitParts),
-    lines,
-    goods: joinGoods(lines),
+    lines: slices.map((slice) => slice.lineSums),
+    goods: [...goods.values()],
     cashIn: sumOf(slices, 'cashIn'),
     expenses: expenses?.total ?? 0,
     kasbon: kasbon ?? { total: 0, customers: 0 },
@@ -65,36 +60,48 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
   }
 }
 
-/** The lines of one slice. */
+async function readSlice(db: Statements, { from, to }: DateRange, offsetMs: number) {
+  const sales = await db.getAll<SalesRow>(SALES_SQL, [offsetMs, from, to])
+  const splitParts = sales.some(({ isSplit }) => isSplit)
+    ? await db.getAll<Pick<SalesRow, 'method' | 'orders' | 'revenue'>>(SPLIT_PARTS_SQL, [from, to])
+    : []
+  const lines = await db.getFirst<LineSums & LineColumns>(LINES_SQL, [from, to])
+  const cash = await db.getFirst<{ total: number }>(CASH_SQL, [from, to])
+  if (!lines || !cash) throw new Error('A sum gave no row')
+  return { sales, splitParts, lines, cashIn: cash.total }
+}
+
 interface LineSums {
   cogs: number
   /** Before the order's discount. */
   value: number
   uncostedValue: number
   uncostedLines: number
-  /** `PackedGoods` as JSON: thousands of rows leave the engine several times as fast in one text. */
-  goods: string
 }
 
-type PackedGoods = [key: string, name: string, unit: string | null, qty: number, revenue: number]
+/** JSON arrays with one entry for each line. */
+type LineColumns = Record<'keys' | 'names' | 'units' | 'quantities' | 'revenues', string>
 
-function joinGoods(slices: readonly LineSums[]): GoodsRow[] {
-  const goods = new Map<string, GoodsRow>()
-  for (const slice of slices) {
-    for (const [key, name, unit, qty, revenue] of unpack<PackedGoods>(slice.goods)) {
-      const row = goods.get(key)
-      if (row) {
-        if (name > row.name) row.name = name
-        if (unit !== null && (row.unit === null || unit > row.unit)) row.unit = unit
-        row.qty += qty
-        row.revenue += revenue
-      } else {
-        const productId = key.startsWith('custom:') ? null : (key.split('@')[0] ?? key)
-        goods.set(key, { productId, name, unit, qty, revenue })
-      }
+// The engine groups by sorting, which takes three times as long as reading the lines; a map does not sort.
+function addGoods(goods: Map<string, GoodsRow>, columns: LineColumns): void {
+  const names = unpack<string>(columns.names)
+  const units = unpack<string | null>(columns.units)
+  const quantities = unpack<number>(columns.quantities)
+  const revenues = unpack<number | null>(columns.revenues)
+  unpack<string>(columns.keys).forEach((key, line) => {
+    let row = goods.get(key)
+    if (!row) {
+      const productId = key.startsWith('custom:') ? null : (key.split('@')[0] ?? key)
+      row = { productId, name: '', unit: null, qty: 0, revenue: 0 }
+      goods.set(key, row)
     }
-  }
-  return [...goods.values()]
+    const name = names[line] ?? ''
+    const unit = units[line] ?? null
+    if (name > row.name) row.name = name
+    if (unit !== null && (row.unit === null || unit > row.unit)) row.unit = unit
+    row.qty += quantities[line] ?? 0
+    row.revenue += revenues[line] ?? 0
+  })
 }
 
 const unpack = <Item>(json: string): Item[] => JSON.parse(json)
@@ -113,16 +120,12 @@ export const SPLIT_PARTS_SQL = `
 
 // Lines of refunded orders are read too: their goods are gone unless they came back into stock.
 const LINES_SQL = `
-  SELECT TOTAL(cogs) AS cogs, TOTAL(value) AS value, TOTAL(uncostedValue) AS uncostedValue,
-    TOTAL(uncostedLines) AS uncostedLines, json_group_array(json_array(key, name, unit, qty, revenue)) AS goods
-  FROM (
-    SELECT ${PRODUCT_KEY} AS key,
-      MAX(i.name_snapshot) AS name, MAX(i.unit_snapshot) AS unit,
-      TOTAL(i.qty - i.refunded_qty) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue, TOTAL(${LINE_COST}) AS cogs,
-      TOTAL(${REMAINING_LINE_VALUE}) AS value,
-      TOTAL(${REMAINING_LINE_VALUE}) FILTER (WHERE i.cost_snapshot IS NULL) AS uncostedValue,
-      ${UNCOSTED_LINES} AS uncostedLines
-    FROM ${PAID_LINES} GROUP BY key)`
+  SELECT TOTAL(${LINE_COST}) AS cogs, TOTAL(${REMAINING_LINE_VALUE}) AS value, ${UNCOSTED_LINES} AS uncostedLines,
+    TOTAL(${REMAINING_LINE_VALUE}) FILTER (WHERE i.cost_snapshot IS NULL) AS uncostedValue,
+    json_group_array(${PRODUCT_KEY}) AS keys, json_group_array(i.name_snapshot) AS names,
+    json_group_array(i.unit_snapshot) AS units, json_group_array(i.qty - i.refunded_qty) AS quantities,
+    json_group_array(${NET_LINE_VALUE}) AS revenues
+  FROM ${PAID_LINES}`
 
 const CASH_SQL = `
   SELECT COALESCE(SUM(CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END), 0) AS total
