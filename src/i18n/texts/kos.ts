@@ -6,7 +6,7 @@ export const kos = {
   'kos.dateHint': ['Format TTTT-BB-HH, misal 2026-10-05', 'Format YYYY-MM-DD, e.g. 2026-10-05'],
   'kos.dateInvalid': ['Tanggal tidak valid', 'Not a valid date'],
   'kos.checkIn': ['Check-in penyewa', 'Check in a tenant'],
-  'kos.demoConfirmBody': ['Menambahkan sepuluh kamar, tujuh penyewa dengan jaminannya, dan tagihan beberapa bulan: kebanyakan lunas, satu telat, dan satu dibayar sebagian. Satu kamar dibiarkan kosong. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds ten rooms, seven tenants with deposits and a few months of bills: most of them paid, one late and one part paid. One room is left empty. It can only be undone by restoring a backup.'],
+  'kos.demoConfirmBody': ['Menambahkan sembilan kamar, tujuh penyewa dengan jaminannya, dan tagihan beberapa bulan: kebanyakan lunas, satu telat, dan satu dibayar sebagian. Satu kamar dibiarkan kosong. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds nine rooms, seven tenants with deposits and a few months of bills: most of them paid, one late and one part paid. One room is left empty. It can only be undone by restoring a backup.'],
   'kos.demoDone': ['{rooms} kamar, {tenants} penyewa dan {bills} tagihan contoh ditambahkan.', '{rooms} rooms, {tenants} tenants and {bills} sample bills added.'],
   'kos.board.title': ['Kamar & penyewa', 'Rooms & tenants'],
   'kos.board.empty': ['Belum ada kamar', 'No rooms yet'],

@@ -9,6 +9,7 @@ export const KOS_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'kos',
     requires: ['recurringBills'],
+    load: async () => (await import('./occupancy-report')).KosOccupancyReport,
   },
   {
     id: 'kos-arrears',
@@ -18,6 +19,7 @@ export const KOS_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'kos',
     requires: ['recurringBills'],
+    load: async () => (await import('./arrears-report')).KosArrearsReport,
   },
   {
     id: 'kos-income',
@@ -27,6 +29,7 @@ export const KOS_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'kos',
     requires: ['recurringBills'],
+    load: async () => (await import('./income-report')).KosIncomeReport,
   },
   {
     id: 'kos-deposits',
@@ -36,5 +39,6 @@ export const KOS_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'kos',
     requires: ['recurringBills'],
+    load: async () => (await import('./deposits-report')).KosDepositsReport,
   },
 ]

@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react'
+import { SALE_REFUSALS } from '../../sales/checkout/sale-error'
+import type { Style } from '../../theme/style'
+import { Card } from '../../ui/cards/card'
+import { Button } from '../../ui/controls/button'
+import { type Form, type FormRules, useForm } from '../../ui/fields/use-form'
+import { Box } from '../../ui/layout/box'
+import { KOS_REFUSALS } from './kos-error'
+
+/** What a page hands to a panel that it has opened. */
+export interface PanelOwner {
+  reload: () => Promise<void>
+  onClose: () => void
+}
+
+interface ActionPanelProps<Draft> extends PanelOwner, Pick<FormRules<Draft>, 'start' | 'check' | 'onSave'> {
+  saveLabel: string
+  /** Until it holds, the button is off. */
+  isReady?: (draft: Draft) => boolean
+  children: (form: Form<Draft>) => ReactNode
+}
+
+/**
+ * A small form that unfolds inside the page of a bill or a contract. The page is read again however its save
+ * ends; only one that succeeds closes it.
+ */
+export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>) {
+  const { saveLabel, isReady, children, reload, onClose, onSave, ...rules } = props
+  const { form, save } = useForm<Draft>(
+    {
+      ...rules,
+      refusals: [KOS_REFUSALS, SALE_REFUSALS],
+      onSave: (draft, refuse) => Promise.resolve(onSave(draft, refuse)).finally(reload),
+    },
+    onClose,
+  )
+  return (
+    <Box ref={reveal} style={PANEL}>
+      <Card outline="accent">
+        {children(form)}
+        <Button label={saveLabel} action={save} disabled={isReady?.(form.draft) === false} />
+      </Card>
+    </Box>
+  )
+}
+
+const reveal = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'nearest' })
+
+const PANEL: Style = { flexShrink: 0, scrollMargin: 16 }

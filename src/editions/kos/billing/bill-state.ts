@@ -1,0 +1,42 @@
+import type { KosBill } from '../bills/bill-types'
+import { daysBetween, lateFrom } from './calendar'
+
+export interface KosBillState {
+  status: 'VOID' | 'PAID' | 'OVERDUE' | 'PARTIAL' | 'UNPAID'
+  paid: number
+  remaining: number
+  late: boolean
+  daysLate: number
+}
+
+type BillPaymentPlan =
+  { ok: false; reason: 'zero' | 'too-much' } | { ok: true; amount: number; settles: boolean }
+
+type BillFigures = Pick<KosBill, 'total' | 'paid' | 'status' | 'dueAt'>
+
+export function billState(bill: BillFigures, now: number): KosBillState {
+  const paid = Math.max(Math.round(bill.paid), 0)
+  const remaining = Math.max(bill.total - paid, 0)
+  if (bill.status === 'VOID' || remaining === 0)
+    return { status: bill.status === 'VOID' ? 'VOID' : 'PAID', paid, remaining: 0, late: false, daysLate: 0 }
+  if (now >= lateFrom(bill.dueAt))
+    return { status: 'OVERDUE', paid, remaining, late: true, daysLate: daysBetween(bill.dueAt, now) }
+  return { status: paid > 0 ? 'PARTIAL' : 'UNPAID', paid, remaining, late: false, daysLate: 0 }
+}
+
+/** What can still be taken for a bill. Rent that was refunded reads as unpaid, but its order owes nothing. */
+export function payableOf({ status, total, paid, orderBalance }: KosBill): number {
+  return status === 'OPEN' ? Math.max(Math.min(total - paid, orderBalance ?? total), 0) : 0
+}
+
+/** Money was booked on it, so its lines stand for good. */
+export const isLocked = (bill: KosBill) => bill.orderBalance !== null
+
+export const isEditable = (bill: KosBill) => bill.status === 'OPEN' && !isLocked(bill)
+
+export function planBillPayment(offered: number, remaining: number): BillPaymentPlan {
+  const amount = Math.round(offered)
+  if (!(amount > 0)) return { ok: false, reason: 'zero' }
+  if (amount > remaining) return { ok: false, reason: 'too-much' }
+  return { ok: true, amount, settles: amount === remaining }
+}

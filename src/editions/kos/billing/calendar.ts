@@ -1,0 +1,49 @@
+import { dayAfter, shiftMonth, toIsoDate } from '../../../core/format/dates'
+import { DAY, startOfDay } from '../../../core/format/day'
+
+/** Every date of a boarding house is a local midnight. */
+
+/** A bill is there so many days before its period begins. */
+const AUTO_AHEAD_DAYS = 3
+
+export const HALF_DAY = DAY / 2
+
+/**
+ * The day that a stored midnight stands for. Midnight in Bali is 23:00 of the day before in Jakarta: read as
+ * it is, a phone that has travelled would find other periods and bill everybody again. SQL that compares a
+ * stored date with a day adds `HALF_DAY` likewise.
+ */
+export const storedDay = (midnight: number) => startOfDay(midnight + HALF_DAY)
+
+export const addDays = (time: number, days: number) => dayAfter(new Date(time), days)
+
+export const daysBetween = (from: number, to: number) => Math.round((startOfDay(to) - startOfDay(from)) / DAY)
+
+/** The billing day in the month so many months after that of `time`; a short month has it on its last day. */
+export function anchorOf(time: number, billingDay: number, monthsLater = 0): number {
+  const date = new Date(time)
+  const [year, month] = [date.getFullYear(), date.getMonth() + monthsLater]
+  const day = Math.min(Math.max(Math.round(billingDay), 1), daysInMonth(year, month))
+  return new Date(year, month, day).getTime()
+}
+
+export function nextAnchorAfter(time: number, billingDay: number): number {
+  const anchor = anchorOf(time, billingDay)
+  return anchor > time ? anchor : anchorOf(time, billingDay, 1)
+}
+
+export const previousAnchor = (time: number, billingDay: number) => anchorOf(time, billingDay, -1)
+
+export const periodKey = (time: number) => toIsoDate(new Date(time))
+
+export const dueDateOf = (periodStart: number, dueDays: number) =>
+  addDays(periodStart, Math.max(Math.round(dueDays), 0))
+
+/** A bill may be paid during the whole of its due day. */
+export const lateFrom = (dueAt: number) => addDays(dueAt, 1)
+
+export const autoHorizon = (now: number) => addDays(now, AUTO_AHEAD_DAYS)
+
+export const monthHorizon = (now: number) => addDays(shiftMonth(now, 1), -1)
+
+const daysInMonth = (year: number, month: number) => new Date(year, month + 1, 0).getDate()

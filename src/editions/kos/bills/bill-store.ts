@@ -1,0 +1,134 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import type { SqlValue } from '../../../platform/sqlite/statement'
+import { isEditable, isLocked } from '../billing/bill-state'
+import { storedDay } from '../billing/calendar'
+import { KosError } from '../kos-error'
+import { cleanLine, lineAmount } from './bill-lines'
+import type { BillPayment, KosBill, KosBillDetail, KosBillLine, NewBillLine } from './bill-types'
+
+/** Gives bill `b` the order `o` that pays it. A canceled order pays nothing. */
+export const PAYING_ORDER_JOIN = "LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID'"
+
+/** The one definition of what is paid on a bill, after `PAYING_ORDER_JOIN`. */
+export const BILL_PAID_SQL = 'COALESCE(MAX(o.paid_amount - o.refunded_amount, 0), 0)'
+
+/** True of a row of `bills` on which no money is booked. */
+export const IS_EDITABLE_SQL = `bills.status = 'OPEN' AND bills.deleted_at IS NULL
+  AND NOT EXISTS (SELECT 1 FROM orders o WHERE o.id = bills.order_id AND o.status = 'PAID')`
+
+export async function getBill(db: Statements, id: string): Promise<KosBillDetail | null> {
+  const [bill] = await listBills(db, 'b.id = ?', [id])
+  if (!bill) return null
+  const orderId = isLocked(bill) ? bill.orderId : null
+  const [lines, payments, order] = await Promise.all([
+    listBillLines(db, id),
+    db.getAll<BillPayment>(BILL_PAYMENTS_SQL, [orderId]),
+    db.getFirst<{ number: string }>('SELECT number FROM orders WHERE id = ?', [orderId]),
+  ])
+  return { bill, lines, payments, orderNumber: order?.number ?? null }
+}
+
+export function listBillLines(db: Statements, billId: string): Promise<KosBillLine[]> {
+  return db.getAll<KosBillLine>(
+    'SELECT id, kind, name, qty, unit, price, amount FROM bill_lines WHERE bill_id = ? ORDER BY sort, rowid',
+    [billId],
+  )
+}
+
+/** Of any status, the latest period first. */
+export function contractBills(db: Statements, contractId: string): Promise<KosBill[]> {
+  return listBills(db, 'b.contract_id = ? ORDER BY b.period_start DESC', [contractId])
+}
+
+/** By due date, which puts the late ones first. */
+export function listUnpaidBills(db: Statements): Promise<KosBill[]> {
+  return listBills(
+    db,
+    `b.status = 'OPEN' AND b.total > ${BILL_PAID_SQL} ORDER BY b.due_at, c.name COLLATE NOCASE`,
+  )
+}
+
+export function listPaidBills(db: Statements, limit = 30): Promise<KosBill[]> {
+  return listBills(
+    db,
+    `b.status = 'OPEN' AND b.total <= ${BILL_PAID_SQL} ORDER BY b.period_start DESC LIMIT ?`,
+    [limit],
+  )
+}
+
+export async function addBillLine(db: ShopDatabase, billId: string, typed: NewBillLine): Promise<void> {
+  const line = cleanLine(typed)
+  if (!line) throw new KosError('invalid')
+  await editBill(db, billId, (tx) => insertBillLine(tx, billId, line))
+}
+
+export function removeBillLine(db: ShopDatabase, billId: string, lineId: string): Promise<void> {
+  return editBill(db, billId, (tx) =>
+    tx.run('DELETE FROM bill_lines WHERE id = ? AND bill_id = ?', [lineId, billId]),
+  )
+}
+
+/** Its period is never billed again. */
+export function voidBill(db: ShopDatabase, billId: string): Promise<void> {
+  return editBill(db, billId, (tx) => tx.run("UPDATE bills SET status = 'VOID' WHERE id = ?", [billId]))
+}
+
+export async function markBillReminded(db: Statements, billId: string, dueAt: number): Promise<void> {
+  await db.run('UPDATE bills SET reminded_for = ? WHERE id = ?', [dueAt, billId])
+}
+
+/** Behind the bill's other lines. Its total is the caller's to keep. */
+export async function insertBillLine(tx: Statements, billId: string, line: NewBillLine): Promise<void> {
+  const { kind, name, qty, unit, price } = line
+  await tx.run(INSERT_LINE_SQL, [newId(), billId, kind, name, qty, unit, price, lineAmount(qty, price)])
+}
+
+export async function refreshTotalWithin(tx: Statements, billId: string, now: number): Promise<void> {
+  await tx.run(REFRESH_TOTAL_SQL, [billId, now])
+}
+
+function editBill(db: ShopDatabase, billId: string, edit: (tx: Statements) => Promise<unknown>) {
+  return inTransaction(db, async (tx) => {
+    const [bill] = await listBills(tx, 'b.id = ?', [billId])
+    if (!bill) throw new KosError('not-found')
+    if (!isEditable(bill)) throw new KosError('paid')
+    await edit(tx)
+    await refreshTotalWithin(tx, billId, Date.now())
+  })
+}
+
+async function listBills(db: Statements, condition: string, params: SqlValue[] = []): Promise<KosBill[]> {
+  const rows = await db.getAll<KosBill>(
+    `${BILL_SELECT_SQL} WHERE b.deleted_at IS NULL AND ${condition}`,
+    params,
+  )
+  return rows.map((row) => ({
+    ...row,
+    periodStart: storedDay(row.periodStart),
+    periodEnd: storedDay(row.periodEnd),
+    dueAt: storedDay(row.dueAt),
+    remindedFor: row.remindedFor === null ? null : storedDay(row.remindedFor),
+  }))
+}
+
+const BILL_SELECT_SQL = `
+  SELECT b.id, b.contract_id AS contractId, b.customer_id AS customerId, c.name AS tenantName,
+    c.phone AS tenantPhone, b.subject_name AS subject, b.period_key AS periodKey, b.period_start AS periodStart,
+    b.period_end AS periodEnd, b.due_at AS dueAt, b.total, b.status, b.order_id AS orderId,
+    o.balance_due AS orderBalance, b.reminded_for AS remindedFor, ${BILL_PAID_SQL} AS paid
+  FROM bills b ${PAYING_ORDER_JOIN} LEFT JOIN customers c ON c.id = b.customer_id`
+
+const BILL_PAYMENTS_SQL = `
+  SELECT created_at AS at, method, amount, note FROM payments
+  WHERE order_id = ? AND type IN ('SALE', 'KASBON_PAYMENT') ORDER BY created_at, rowid`
+
+const INSERT_LINE_SQL = `
+  INSERT INTO bill_lines (id, bill_id, kind, name, qty, unit, price, amount, sort)
+  VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, (SELECT COALESCE(MAX(sort) + 1, 0) FROM bill_lines WHERE bill_id = ?2))`
+
+const REFRESH_TOTAL_SQL = `
+  UPDATE bills SET updated_at = ?2, total = (
+    SELECT MAX(COALESCE(SUM(CASE kind WHEN 'DISCOUNT' THEN -amount ELSE amount END), 0), 0)
+    FROM bill_lines WHERE bill_id = ?1
+  ) WHERE id = ?1`

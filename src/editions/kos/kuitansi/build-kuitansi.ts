@@ -1,0 +1,86 @@
+import { formatQty } from '../../../catalog/products/quantities'
+import { formatReceiptDate } from '../../../core/format/clock'
+import { formatRupiah } from '../../../core/format/money'
+import type { ShopSettings } from '../../../core/shop/settings-store'
+import { ReceiptBlock } from '../../../print/receipt/receipt-block'
+import { lengthOf, type ReceiptLine } from '../../../print/receipt/receipt-lines'
+import { dateText } from '../../../reports/maths/date-texts'
+import { billState, type KosBillState } from '../billing/bill-state'
+import { periodLabel } from '../billing/period-texts'
+import { isMeasured } from '../bills/bill-lines'
+import { type BillPayment, DEPOSIT_NOTE, type KosBillDetail, type KosBillLine } from '../bills/bill-types'
+
+export interface KuitansiData extends KosBillDetail {
+  shop: Pick<ShopSettings, 'shopName' | 'shopAddress' | 'shopPhone'>
+  printedAt: number
+}
+
+/** The rent receipt, always in Indonesian. */
+export function buildKuitansi(data: KuitansiData, width: number): ReceiptLine[] {
+  const { shop, bill, lines, payments, orderNumber, printedAt } = data
+  const state = billState(bill, printedAt)
+  const paper = new ReceiptBlock({ width, separator: 'dash' })
+
+  paper.filled(shop.shopName, HEADING)
+  paper.filled(shop.shopAddress, CENTERED)
+  paper.filled(shop.shopPhone, CENTERED)
+  paper.rule()
+  paper.text('KUITANSI SEWA', HEADING)
+  if (orderNumber) paper.text(orderNumber, CENTERED)
+  paper.rule()
+  if (bill.tenantName) paper.labelled('Penyewa', bill.tenantName)
+  paper.labelled('Kamar', bill.subject)
+  paper.wrapped(`Periode: ${periodLabel(bill.periodStart, bill.periodEnd)}`)
+  paper.row('Jatuh tempo', dateText(bill.dueAt, 'id'))
+  paper.rule()
+  for (const line of lines) addLine(paper, line)
+  paper.rule()
+  paper.row('TOTAL', formatRupiah(bill.total), BOLD)
+  for (const payment of payments) paper.row(paymentText(payment), plain(payment.amount))
+  paper.row('Dibayar', formatRupiah(state.paid))
+  paper.row('Sisa', formatRupiah(state.remaining), BOLD)
+  paper.rule()
+  paper.text(statusWord(state), HEADING)
+  paper.text(`Dicetak ${formatReceiptDate(printedAt)}`, CENTERED)
+  paper.text('Terima kasih', CENTERED)
+  return paper.lines
+}
+
+function addLine(paper: ReceiptBlock, line: KosBillLine): void {
+  const amount = plain(line.amount)
+  const quantity = [formatQty(line.qty, 'id'), line.unit].filter(Boolean).join(' ')
+  const measure = `${quantity} x ${plain(line.price)}`
+  paper.wrapped(line.name)
+  if (line.kind === 'DISCOUNT') paper.row('  Potongan', `-${amount}`)
+  else if (!isMeasured(line)) paper.row('', amount)
+  else if (lengthOf(`  ${measure} ${amount}`) <= paper.paper.width) paper.row(`  ${measure}`, amount)
+  else {
+    // A row would cut the price short.
+    paper.indented(measure)
+    paper.row('', amount)
+  }
+}
+
+function paymentText({ at, method, note }: BillPayment): string {
+  const word = note === DEPOSIT_NOTE ? 'Dari jaminan' : (METHOD_WORDS[method] ?? method)
+  return `${formatReceiptDate(at).slice(0, 10)} ${word}`
+}
+
+function statusWord({ status, paid, remaining }: KosBillState): string {
+  if (status === 'VOID') return 'DIBATALKAN'
+  if (paid === 0) return 'BELUM DIBAYAR'
+  return remaining === 0 ? 'LUNAS' : 'DIBAYAR SEBAGIAN'
+}
+
+const plain = (amount: number) => formatRupiah(amount).replace('Rp ', '')
+
+const METHOD_WORDS: Readonly<Record<string, string>> = {
+  CASH: 'Tunai',
+  QRIS_STATIC: 'QRIS',
+  TRANSFER: 'Transfer',
+  OTHER: 'Lainnya',
+}
+
+const BOLD = { bold: true }
+const CENTERED = { align: 'center' } as const
+const HEADING = { ...CENTERED, ...BOLD }

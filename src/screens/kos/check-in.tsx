@@ -1,0 +1,85 @@
+import type { Statements } from '../../core/database/database'
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { parseIsoDate } from '../../core/format/dates'
+import { parseRupiah } from '../../core/format/money'
+import { useNavigate, useRouteParams } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import {
+  type CheckInDraft,
+  checkInInputOf,
+  newCheckInDraft,
+  parseBillingDay,
+  parseDueDays,
+} from '../../editions/kos/contracts/check-in-draft'
+import { checkIn } from '../../editions/kos/contracts/tenancy-store'
+import { KOS_REFUSALS } from '../../editions/kos/kos-error'
+import { listVacantRooms } from '../../editions/kos/rooms/room-store'
+import { useT } from '../../i18n/use-t'
+import { EmptyState } from '../../ui/feedback/empty-state'
+import { FormPage } from '../../ui/page/form-page'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { Screen } from '../../ui/page/screen'
+import { CheckInFields } from './_check-in/check-in-fields'
+
+/** Lets a vacant room to a tenant. */
+export function KosCheckInScreen() {
+  const t = useT()
+  const db = useDatabase()
+  const navigate = useNavigate()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const vacancies = useFocusLoad(loadVacancies, useRouteParams('kos/check-in').roomId ?? null)
+
+  async function save(draft: CheckInDraft) {
+    const input = checkInInputOf(draft, userId)
+    if (!input) return
+    try {
+      navigate.replace('kos/contract/[id]', { id: await checkIn(db, input) })
+    } catch (error) {
+      await vacancies.reload()
+      throw error
+    }
+  }
+
+  return (
+    <LoadedPage load={vacancies} skeleton={[48, 120]}>
+      {({ rooms, start }) =>
+        start ? (
+          <FormPage
+            start={start}
+            refresh={(draft, _, { roomId, monthly }) =>
+              rooms.some(({ id }) => id === draft.roomId) ? draft : { ...draft, roomId, monthly }
+            }
+            check={(draft) => ({
+              tenant: !draft.tenant && t('kos.checkin.tenantRequired'),
+              start: !parseIsoDate(draft.start) && t('kos.dateInvalid'),
+              monthly: parseRupiah(draft.monthly) === null && t('kos.room.priceRequired'),
+              billingDay: parseBillingDay(draft.billingDay) === null && t('kos.checkin.billingDayInvalid'),
+              dueDays: parseDueDays(draft.dueDays) === null && t('kos.checkin.dueDaysInvalid'),
+            })}
+            onSave={save}
+            refusals={[KOS_REFUSALS]}
+            saveLabel={t('kos.checkin.save')}
+          >
+            {(form) => <CheckInFields form={form} rooms={rooms} />}
+          </FormPage>
+        ) : (
+          <Screen edges={['bottom']}>
+            <EmptyState
+              art="rental"
+              icon="key-outline"
+              title={t('kos.checkin.noRooms')}
+              body={t('kos.checkin.noRoomsBody')}
+            />
+          </Screen>
+        )
+      }
+    </LoadedPage>
+  )
+}
+
+async function loadVacancies(db: Statements, roomId: string | null) {
+  const rooms = await listVacantRooms(db)
+  const room = rooms.find(({ id }) => id === roomId) ?? rooms[0]
+  return { rooms, start: room && newCheckInDraft(room, new Date()) }
+}
