@@ -1,6 +1,6 @@
 import { shiftMonth } from '../../../core/format/dates'
 import type { Locale } from '../../../i18n/locale'
-import { datesIn } from '../../../i18n/use-dates'
+import { DATES } from '../../../i18n/use-dates'
 import { dateText, monthName } from '../../../reports/maths/date-texts'
 import { addDays } from './calendar'
 
@@ -13,7 +13,7 @@ export function monthLabel(time: number, locale: Locale): string {
 /** "Januari 2026" for a month of the calendar, else "20 Jan – 14 Feb 2026". */
 export function periodLabel(start: number, end: number, locale: Locale = 'id'): string {
   const first = new Date(start)
-  if (first.getDate() === 1 && end === shiftMonth(start, 1)) return datesIn(locale).monthYear(start)
+  if (first.getDate() === 1 && end === shiftMonth(start, 1)) return DATES[locale].monthYear(start)
   const last = addDays(end, -1)
   const from =
     first.getFullYear() === new Date(last).getFullYear()
