@@ -91,3 +91,23 @@ test('a cashier reaches none of them', async ({ openShop }) => {
   for (const { id } of REPORTS)
     await expect(shop.open(`/report/${id}`)).rejects.toThrow('no page that this user can reach')
 })
+
+test('all shifts of a period are summed, and drawn as the reader gets to them', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: NOW })
+  await shop.db.run(
+    `WITH RECURSIVE counter(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM counter WHERE n < 120)
+     INSERT INTO shifts (id, status, opened_by, opened_at, opening_balance, expected_cash, counted_cash)
+     SELECT 's' || n, 'CLOSED', (SELECT id FROM users), ? - n * 60000, 0, 100, 0 FROM counter`,
+    [Date.parse(NOW)],
+  )
+  await shop.open('/report/cash-flow')
+  await expect(figure(page, '− Rp 12.000')).toBeVisible()
+  const shifts = page.getByRole('heading', { name: /^15 Mar/ })
+  await expect(async () => {
+    await shifts.last().scrollIntoViewIfNeeded()
+    expect(await shifts.count()).toBe(120)
+  }).toPass({ timeout: 20_000 })
+})

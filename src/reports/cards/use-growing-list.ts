@@ -3,8 +3,10 @@ import { useState } from 'react'
 /** A long list is drawn as the reader gets there: draw `limit` items, and give each the `refAt` of its place. */
 export function useGrowingList(atOnce: number) {
   const [limit, setLimit] = useState(atOnce)
-  const trigger = limit - Math.ceil(atOnce / 5)
-  const refAt = (place: number) => (place === trigger ? whenSeen(() => setLimit(limit + atOnce)) : undefined)
+  // One a little ahead of the end, and the last for who jumps there.
+  const triggers = [limit - Math.ceil(atOnce / 5), limit - 1]
+  const refAt = (place: number) =>
+    triggers.includes(place) ? whenSeen(() => setLimit(limit + atOnce)) : undefined
   return { limit, refAt }
 }
 
@@ -12,8 +14,6 @@ const whenSeen = (onSeen: () => void) => (item: HTMLElement | null) => {
   if (!item) return
   const observer = new IntersectionObserver(
     (entries) => entries.some(({ isIntersecting }) => isIntersecting) && onSeen(),
-    // A jump to the end of the page counts as having passed it.
-    { scrollMargin: '1000000px 0px 0px' },
   )
   observer.observe(item)
   return () => observer.disconnect()
