@@ -5,6 +5,8 @@ import { CustomerPicker } from './customer-picker'
 import type { CustomerRef } from './customer-store'
 
 interface CustomerFieldProps {
+  /** "Customer" unless given. */
+  label?: string
   value: CustomerRef | null
   onChange: (customer: CustomerRef | null) => void
   /** Stands in while nobody is chosen. */
@@ -22,8 +24,8 @@ export function CustomerField({ value, onChange, hint, allowNone = false, ...row
   return (
     <>
       <PickerRow
-        {...row}
         label={t('cart.customer')}
+        {...row}
         hint={value ? undefined : hint}
         icon="person-outline"
         value={value?.name}

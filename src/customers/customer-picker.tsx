@@ -3,19 +3,14 @@ import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { useT } from '../i18n/use-t'
 import type { Style } from '../theme/style'
-import { makeStyles } from '../theme/tokens'
 import { Card } from '../ui/cards/card'
-import { SectionTitle } from '../ui/cards/section-title'
 import { Button } from '../ui/controls/button'
 import { useAction } from '../ui/controls/use-action'
 import { EmptyState } from '../ui/feedback/empty-state'
 import { Loaded } from '../ui/feedback/loaded'
-import { SearchField } from '../ui/fields/search-field'
 import { TextField } from '../ui/fields/text-field'
-import { Box } from '../ui/layout/box'
-import { CONTENT_MAX_WIDTH } from '../ui/layout/layout'
 import { RecordRow } from '../ui/lists/record-row'
-import { Dialog } from '../ui/overlays/dialog'
+import { PickerDialog } from '../ui/overlays/picker-dialog'
 import { Avatar } from '../ui/pictures/avatar'
 import { type CustomerRef, createCustomer, listCustomers } from './customer-store'
 
@@ -32,7 +27,6 @@ interface CustomerPickerProps {
 export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: CustomerPickerProps) {
   const t = useT()
   const db = useDatabase()
-  const styles = useStyles()
   const [search, setSearch] = useState('')
   const [draft, setDraft] = useState(NOBODY)
   const add = useAction(async () => {
@@ -43,48 +37,36 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
   })
 
   return (
-    <Dialog visible={visible} onClose={onClose} label={t('customer.pick')} panelStyle={styles.page}>
-      <Box style={HEAD}>
-        <SectionTitle
-          title={t('customer.pick')}
-          trailing={
-            <Button label={t('common.cancel')} variant="ghost" disabled={add.busy} onPress={onClose} />
-          }
+    <PickerDialog
+      visible={visible}
+      title={t('customer.pick')}
+      search={{ placeholder: t('customer.search'), value: search, onChangeText: setSearch }}
+      busy={add.busy}
+      onClose={onClose}
+    >
+      {allowNone && <Choice name={t('customer.none')} onPress={() => onPick(null)} />}
+      <Matches search={search} onPick={onPick} />
+      <Card title={t('customer.newTitle')} style={NEW}>
+        <TextField
+          label={t('customer.name')}
+          autoCapitalize="words"
+          autoComplete="off"
+          value={draft.name}
+          error={draft.lacksName && t('field.required')}
+          onChangeText={(name) => setDraft({ ...draft, name, lacksName: false })}
         />
-        <SearchField
-          aria-label={t('customer.search')}
-          placeholder={t('customer.search')}
-          value={search}
-          onChangeText={setSearch}
+        <TextField
+          label={t('customer.phone')}
+          hint={t('common.optional')}
+          inputMode="tel"
+          autoComplete="off"
+          value={draft.phone}
+          onChangeText={(phone) => setDraft({ ...draft, phone })}
+          onSubmitEditing={add.run}
         />
-      </Box>
-      <Box style={SCROLLING}>
-        <Box style={BODY}>
-          {allowNone && <Choice name={t('customer.none')} onPress={() => onPick(null)} />}
-          <Matches search={search} onPick={onPick} />
-          <Card title={t('customer.newTitle')} style={NEW}>
-            <TextField
-              label={t('customer.name')}
-              autoCapitalize="words"
-              autoComplete="off"
-              value={draft.name}
-              error={draft.lacksName && t('field.required')}
-              onChangeText={(name) => setDraft({ ...draft, name, lacksName: false })}
-            />
-            <TextField
-              label={t('customer.phone')}
-              hint={t('common.optional')}
-              inputMode="tel"
-              autoComplete="off"
-              value={draft.phone}
-              onChangeText={(phone) => setDraft({ ...draft, phone })}
-              onSubmitEditing={add.run}
-            />
-            <Button label={t('customer.add')} action={add} />
-          </Card>
-        </Box>
-      </Box>
-    </Dialog>
+        <Button label={t('customer.add')} action={add} />
+      </Card>
+    </PickerDialog>
   )
 }
 
@@ -119,18 +101,4 @@ function Choice({ name, phone, onPress }: { name: string; phone?: string | null;
 
 const NOBODY = { name: '', phone: '', lacksName: false }
 
-const COLUMN: Style = { width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto', flexShrink: 0 }
-const HEAD: Style = { ...COLUMN, gap: 8, padding: '12px 16px' }
-const SCROLLING: Style = { flex: 1, minHeight: 0, overflowY: 'auto', overscrollBehavior: 'contain' }
-const BODY: Style = { ...COLUMN, gap: 8, padding: '4px 16px 16px' }
 const NEW: Style = { marginTop: 8 }
-
-const useStyles = makeStyles(({ c }) => ({
-  page: {
-    flex: 1,
-    minHeight: 0,
-    backgroundColor: c.background,
-    paddingBlock: 'env(safe-area-inset-top) env(safe-area-inset-bottom)',
-    animation: 'slide-up 260ms cubic-bezier(0.16, 1, 0.3, 1)',
-  },
-}))

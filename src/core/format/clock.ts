@@ -12,6 +12,9 @@ export function formatReceiptDate(time: number): string {
   return `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()} ${toTimeText(time)}`
 }
 
+/** "05/03/2026" */
+export const formatReceiptDay = (time: number) => formatReceiptDate(time).slice(0, -6)
+
 /** "09:05" for 545 minutes after midnight. */
 export function formatClock(minutes: number): string {
   return `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`

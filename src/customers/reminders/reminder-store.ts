@@ -26,7 +26,10 @@ export async function loadTomorrowReminders(
   return sortReminders(items)
 }
 
-export async function markReminded(db: Statements, { kind, at, id }: ReminderItem): Promise<void> {
+export async function markReminded(
+  db: Statements,
+  { kind, at, id }: Pick<ReminderItem, 'kind' | 'at' | 'id'>,
+): Promise<void> {
   await db.run(MARK_REMINDED_SQL[kind], [at, id])
 }
 

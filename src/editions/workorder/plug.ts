@@ -1,6 +1,35 @@
 import type { EditionPlug } from '../edition-plug'
 
 export const plug: EditionPlug = {
+  cashier: {
+    buttons: [
+      {
+        anyOf: ['workOrders'],
+        load: async () => ({
+          icon: 'file-tray-full-outline',
+          title: 'wo.title',
+          route: 'work-orders',
+          count: (await import('./orders/work-order-store')).countReady,
+        }),
+      },
+    ],
+  },
+  customer: {
+    sections: [
+      {
+        anyOf: ['vehicles'],
+        load: async () => (await import('./vehicles/customer-vehicles')).CustomerVehicles,
+      },
+    ],
+  },
+  reminders: {
+    sources: [
+      {
+        anyOf: ['vehicles'],
+        load: async () => (await import('./vehicles/service-reminders')).SERVICE_REMINDERS,
+      },
+    ],
+  },
   reports: {
     lists: [
       {

@@ -117,4 +117,4 @@ function goldTerms(block: ReceiptBlock, { gold }: ReceiptData) {
 const methodLabel = (method: string) => METHOD_LABELS[method] ?? method
 
 /** Percent with a decimal comma: "12,5%". */
-const formatRate = (percent: number) => `${String(percent).replace('.', ',')}%`
+export const formatRate = (percent: number) => `${String(percent).replace('.', ',')}%`

@@ -16,6 +16,8 @@ interface RecordRowProps {
   title: string
   /** Several facts are joined by " · "; those that are missing are left out. */
   subtitle?: Fact | readonly Fact[]
+  /** Further small lines under the subtitle; those that are missing are left out. */
+  captions?: readonly Fact[]
   icon?: IconName
   iconTone?: Tone
   /** In place of the icon: a photo or an avatar. */
@@ -92,10 +94,13 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
         <AppText variant="label" numberOfLines={2} style={props.struck && STRUCK}>
           {title}
         </AppText>
-        {facts && (
-          <AppText variant="caption" tone="secondary">
-            {facts}
-          </AppText>
+        {[...new Set([facts, ...(props.captions ?? [])])].map(
+          (line) =>
+            line && (
+              <AppText key={line} variant="caption" tone="secondary">
+                {line}
+              </AppText>
+            ),
         )}
         {shownChildren(chips).length > 0 && <Row style={CHIPS}>{chips}</Row>}
       </Box>

@@ -1,6 +1,5 @@
 import { DAY } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
-import { refusalTexts } from '../../../i18n/refusal-texts'
 import { dateKey } from '../../../sales/checkout/document-numbers'
 import type { HeldDeposit } from '../../booking/deposits/deposit-rules'
 import type { WorkOrderItem } from './work-lines'
@@ -48,11 +47,6 @@ export interface Servis {
 export class WorkOrderError extends Refusal<'empty' | 'bad-status'> {
   override name = 'WorkOrderError'
 }
-
-export const WORK_ORDER_REFUSALS = refusalTexts(WorkOrderError, {
-  empty: 'common.error',
-  'bad-status': 'wo.changed',
-})
 
 export const isOpenWorkOrder = (status: WorkOrderStatus) => status !== 'PICKED_UP' && status !== 'CANCELED'
 

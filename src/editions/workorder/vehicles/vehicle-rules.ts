@@ -49,11 +49,7 @@ export function vehicleName({ brand, model }: Pick<Vehicle, 'brand' | 'model'>):
   return joinPresent([brand?.trim(), model?.trim()], ' ')
 }
 
-export function vehicleTitle(
-  vehicle: Pick<Vehicle, 'plate' | 'brand' | 'model'> & { year?: number | null },
-): string {
-  return joinPresent([vehicle.plate, joinPresent([vehicleName(vehicle), vehicle.year], ' ')])
-}
+export const vehicleTitle = (vehicle: Vehicle) => joinPresent([vehicle.plate, vehicleName(vehicle)])
 
 /** A vehicle as it is typed. */
 export type VehicleForm = Record<'plate' | 'brand' | 'model' | 'year' | 'km' | 'note', string> & {

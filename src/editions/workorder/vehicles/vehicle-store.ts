@@ -2,7 +2,6 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import type { DateRange } from '../../../core/format/dates'
 import { Refusal } from '../../../core/support/refusal'
-import { refusalTexts } from '../../../i18n/refusal-texts'
 import type { SqlValue } from '../../../platform/sqlite/statement'
 import type { NextService } from './next-service'
 import {
@@ -15,21 +14,11 @@ import {
 
 export class VehicleError extends Refusal<'plate-taken' | 'not-found'> {
   override name = 'VehicleError'
-
-  constructor(
-    reason: VehicleError['reason'],
-    readonly plate: string,
-  ) {
-    super(reason)
-  }
 }
 
-export const VEHICLE_REFUSALS = refusalTexts(VehicleError, {
-  'plate-taken': ({ plate }, t) => t('veh.plateTaken', { plate }),
-  'not-found': 'veh.notFound',
-})
-
 export type DueVehicle = Vehicle & { nextServiceAt: number }
+
+export const hasServiceDate = (vehicle: Vehicle): vehicle is DueVehicle => vehicle.nextServiceAt !== null
 
 /** By plate or owner's name; the first 200, those that are due soonest ahead. */
 export function listVehicles(db: Statements, query = ''): Promise<Vehicle[]> {
@@ -46,14 +35,14 @@ export function listCustomerVehicles(db: Statements, customerId: string): Promis
 /** Those whose next service lies in the span, the earliest first. */
 export async function listDueVehicles(db: Statements, { from, to }: DateRange): Promise<DueVehicle[]> {
   const where = 'v.next_service_at >= ? AND v.next_service_at < ? ORDER BY v.next_service_at, v.plate_key'
-  return (await listWhere(db, where, [from, to])).filter(hasDate)
+  return (await listWhere(db, where, [from, to])).filter(hasServiceDate)
 }
 
 export async function getVehicle(db: Statements, id: string): Promise<Vehicle | null> {
   return (await listWhere(db, 'v.id = ?', [id]))[0] ?? null
 }
 
-export async function findVehicleByPlate(db: Statements, plate: string): Promise<Vehicle | null> {
+async function findVehicleByPlate(db: Statements, plate: string): Promise<Vehicle | null> {
   return (await listWhere(db, 'v.plate_key = ?', [plateKey(plate)]))[0] ?? null
 }
 
@@ -70,20 +59,21 @@ export async function createVehicleWithin(
   await refuseTakenPlate(tx, id, input.plate)
   await tx.run(INSERT_VEHICLE_SQL, [id, ...valuesOf(input), now, now])
   const vehicle = await getVehicle(tx, id)
-  if (!vehicle) throw new VehicleError('not-found', input.plate)
+  if (!vehicle) throw new VehicleError('not-found')
   return vehicle
 }
 
-/** The odometer is taken as it is given, also when that is lower. The next service stays. */
+/** An odometer that is given is taken, also a lower one; one that is left out stays, as the next service does. */
 export function updateVehicle(
   db: ShopDatabase,
   id: string,
-  input: VehicleInput,
+  input: Omit<VehicleInput, 'odometerKm'> & Partial<VehicleInput>,
   now = Date.now(),
 ): Promise<void> {
   return inTransaction(db, async (tx) => {
     await refuseTakenPlate(tx, id, input.plate)
-    await tx.run(UPDATE_VEHICLE_SQL, [...valuesOf(input), now, id])
+    const stored = await getVehicle(tx, id)
+    if (stored) await tx.run(UPDATE_VEHICLE_SQL, [...valuesOf({ ...stored, ...input }), now, id])
   })
 }
 
@@ -145,11 +135,9 @@ async function listWhere(db: Statements, where: string, params: SqlValue[]): Pro
   return rows.map((row) => ({ ...row, kind: resolveVehicleKind(row.kind) }))
 }
 
-const hasDate = (vehicle: Vehicle): vehicle is DueVehicle => vehicle.nextServiceAt !== null
-
 async function refuseTakenPlate(tx: Statements, id: string, plate: string): Promise<void> {
   const holder = await findVehicleByPlate(tx, plate)
-  if (holder && holder.id !== id) throw new VehicleError('plate-taken', holder.plate)
+  if (holder && holder.id !== id) throw new VehicleError('plate-taken')
 }
 
 function valuesOf({

@@ -1,0 +1,40 @@
+import { useT } from '../../../i18n/use-t'
+import { DateField } from '../../../ui/fields/date-field'
+import { FieldError } from '../../../ui/fields/field'
+import { FieldPair } from '../../../ui/fields/field-pair'
+import { TextField } from '../../../ui/fields/text-field'
+import { Box } from '../../../ui/layout/box'
+import type { NextServiceTexts } from './next-service'
+
+interface NextServiceFieldsProps {
+  texts: NextServiceTexts
+  onChange: (texts: NextServiceTexts) => void
+  error: string | false | null | undefined
+}
+
+export function NextServiceFields({ texts, onChange, error }: NextServiceFieldsProps) {
+  const t = useT()
+  return (
+    <Box aria-invalid={error ? true : undefined} style={GROUP}>
+      <FieldPair long>
+        <DateField
+          label={t('veh.nextDate')}
+          hint={t('veh.nextDateHint')}
+          value={texts.date}
+          onChangeText={(date) => onChange({ ...texts, date })}
+        />
+        <TextField
+          label={t('veh.nextKm')}
+          hint={t('common.optional')}
+          inputMode="numeric"
+          autoComplete="off"
+          value={texts.km}
+          onChangeText={(km) => onChange({ ...texts, km })}
+        />
+      </FieldPair>
+      <FieldError text={error} />
+    </Box>
+  )
+}
+
+const GROUP = { gap: 4 }

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { joinPresent } from '../../../editions/workorder/join-present'
+import { formatKm, vehicleName } from '../../../editions/workorder/vehicles/vehicle-rules'
+import { useT } from '../../../i18n/use-t'
+import { PickerRow } from '../../../ui/fields/picker-row'
+import { TextField } from '../../../ui/fields/text-field'
+import type { Form } from '../../../ui/fields/use-form'
+import { VehiclePicker } from './vehicle-picker'
+import type { WorkOrderDraft } from './work-order-draft'
+
+/** What a workshop asks first: the vehicle, what is wrong with it, and its odometer. */
+export function ServisFields({ form }: { form: Form<WorkOrderDraft> }) {
+  const t = useT()
+  const [isPicking, setPicking] = useState(false)
+  const { vehicle } = form.draft
+  const lastKm = vehicle?.odometerKm ?? null
+  return (
+    <>
+      <PickerRow
+        label={t('veh.detailTitle')}
+        hint={vehicle ? undefined : t('veh.pickHint')}
+        icon="car-sport-outline"
+        placeholder={t('veh.pick')}
+        value={vehicle?.plate}
+        detail={vehicle && joinPresent([vehicleName(vehicle), vehicle.customerName])}
+        error={form.errors.vehicle}
+        onPress={() => setPicking(true)}
+      />
+      <TextField
+        label={t('servis.complaint')}
+        hint={t('servis.complaintHint')}
+        multiline
+        {...form.text('complaint')}
+      />
+      <TextField
+        label={t('servis.km')}
+        hint={lastKm === null ? t('common.optional') : t('servis.kmLast', { km: formatKm(lastKm) })}
+        inputMode="numeric"
+        autoComplete="off"
+        {...form.text('km')}
+      />
+      <VehiclePicker
+        visible={isPicking}
+        onPick={(picked) => {
+          form.set({ vehicle: picked })
+          setPicking(false)
+        }}
+        onClose={() => setPicking(false)}
+      />
+    </>
+  )
+}

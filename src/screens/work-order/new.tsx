@@ -1,0 +1,105 @@
+import type { Statements } from '../../core/database/database'
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { hasFeature } from '../../core/edition/features'
+import { useNavigate, useRouteParams } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { CustomerField } from '../../customers/customer-field'
+import { DepositFields } from '../../editions/booking/deposits/deposit-fields'
+import { NoServicesPage, StaffChips } from '../../editions/booking/services/service-fields'
+import type { ServiceOption } from '../../editions/booking/services/service-options'
+import { listServicesWithoutPhotos } from '../../editions/booking/services/service-store'
+import { createWorkOrder } from '../../editions/workorder/orders/work-order-store'
+import { getVehicle } from '../../editions/workorder/vehicles/vehicle-store'
+import { useTerm, useTermT } from '../../i18n/use-t'
+import { DateField } from '../../ui/fields/date-field'
+import { Field } from '../../ui/fields/field'
+import { FieldPair } from '../../ui/fields/field-pair'
+import { TextField } from '../../ui/fields/text-field'
+import { TimeField } from '../../ui/fields/time-field'
+import { FormPage } from '../../ui/page/form-page'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { DraftLines } from './_new/draft-lines'
+import { LineComposer } from './_new/line-composer'
+import { ServisFields } from './_new/servis-fields'
+import { checkDraft, inputOf, isBadPromise, newDraft, type WorkOrderDraft } from './_new/work-order-draft'
+
+/** Takes in what a customer leaves or orders. */
+export function NewWorkOrderScreen() {
+  const { vehicleId } = useRouteParams('work-order/new')
+  const page = useFocusLoad(loadIntake, hasFeature('vehicles') ? vehicleId : undefined)
+  return (
+    <LoadedPage load={page} skeleton={[]}>
+      {(loaded) => (loaded.services.length > 0 ? <IntakeForm {...loaded} /> : <NoServicesPage />)}
+    </LoadedPage>
+  )
+}
+
+async function loadIntake(db: Statements, vehicleId: string | undefined) {
+  const vehicle = vehicleId ? await getVehicle(db, vehicleId) : null
+  return { services: await listServicesWithoutPhotos(db), start: newDraft(vehicle, Date.now()) }
+}
+
+function IntakeForm({ services, start }: { services: readonly ServiceOption[]; start: WorkOrderDraft }) {
+  const t = useTermT()
+  const db = useDatabase()
+  const { replace } = useNavigate()
+  const noteLabel = useTerm('orderNote')
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const isWorkshop = hasFeature('vehicles')
+  return (
+    <FormPage
+      start={start}
+      saveLabel={t('wo.save')}
+      check={(draft) => checkDraft(draft, isWorkshop, t)}
+      onSave={async (draft) => {
+        const { id } = await createWorkOrder(db, inputOf(draft, userId))
+        replace('work-order/[id]', { id })
+      }}
+    >
+      {(form) => (
+        <>
+          {isWorkshop ? (
+            <ServisFields form={form} />
+          ) : (
+            <CustomerField
+              placeholder={t('appt.pickCustomer')}
+              hint={t('appt.customerHint')}
+              error={form.errors.customer}
+              {...form.choice('customer')}
+            />
+          )}
+          <LineComposer
+            services={services}
+            isWorkshop={isWorkshop}
+            onAdd={(line) => form.set(({ lines }) => ({ lines: [...lines, line] }))}
+          />
+          <DraftLines
+            isWorkshop={isWorkshop}
+            isMissed={Boolean(form.errors.lines)}
+            {...form.choice('lines')}
+          />
+          <Field label={t('wo.promised')} error={isBadPromise(form.draft) && t('wo.badPromised')}>
+            <FieldPair>
+              <DateField
+                label={t('appt.date')}
+                hint={t('appt.dateHint')}
+                {...form.text('date')}
+                error={null}
+              />
+              <TimeField label={t('appt.time')} hint={t('appt.timeHint')} {...form.text('time')} />
+            </FieldPair>
+          </Field>
+          {hasFeature('staffName') && <StaffChips label={t('appt.staff')} {...form.choice('staffName')} />}
+          <DepositFields
+            label={t('appt.deposit')}
+            methodLabel={t('appt.depositMethod')}
+            amount={form.money('deposit')}
+            method={form.choice('method')}
+          />
+          <TextField label={noteLabel} hint={t('common.optional')} multiline {...form.text('note')} />
+        </>
+      )}
+    </FormPage>
+  )
+}

@@ -1,0 +1,72 @@
+import type { Statements } from '../core/database/database'
+import { useEveryFocusLoad } from '../core/database/use-focus-load'
+import { formatReceiptDate } from '../core/format/clock'
+import { formatRupiah } from '../core/format/money'
+import { useNavigate } from '../core/routes/navigate'
+import { useAppStore } from '../core/shop/app-store'
+import { joinPresent } from '../editions/workorder/join-present'
+import { WorkOrderChips } from '../editions/workorder/orders/work-order-chips'
+import {
+  canPickUp,
+  isOverdue,
+  isUnclaimed,
+  type WorkOrder,
+} from '../editions/workorder/orders/work-order-rules'
+import { listOpenWorkOrders } from '../editions/workorder/orders/work-order-store'
+import { useTermT } from '../i18n/use-t'
+import { Button } from '../ui/controls/button'
+import { Notice } from '../ui/feedback/notice'
+import { RecordRow } from '../ui/lists/record-row'
+import { ListPage } from '../ui/page/list-page'
+
+/** All that is in the shop now, with what is urgent marked. */
+export function WorkOrdersScreen() {
+  const t = useTermT()
+  const { push } = useNavigate()
+  const board = useEveryFocusLoad(loadBoard)
+  return (
+    <ListPage
+      load={board}
+      skeleton={[44, 84, 84]}
+      above={(rows) => {
+        const ready = rows.filter(({ status }) => canPickUp(status)).length
+        return (
+          rows.length > 0 && (
+            <Notice
+              tone="warning"
+              icon="file-tray-full-outline"
+              text={t('wo.summary', { open: rows.length, ready })}
+            />
+          )
+        )
+      }}
+      renderRow={(order) => <WorkOrderCard order={order} now={order.now} />}
+      empty={{ art: 'receipt', title: t('wo.empty'), body: t('wo.emptyBody') }}
+      footer={<Button label={t('wo.new')} icon="add" onPress={() => push('work-order/new')} />}
+    />
+  )
+}
+
+async function loadBoard(db: Statements) {
+  const now = Date.now()
+  return (await listOpenWorkOrders(db)).map((order) => ({ ...order, now }))
+}
+
+function WorkOrderCard({ order, now }: { order: WorkOrder; now: number }) {
+  const t = useTermT()
+  const { push } = useNavigate()
+  const unclaimedDays = useAppStore(({ settings }) => settings.unclaimedDays)
+  const { id, number, servis, customerName, promisedAt, items } = order
+  const isUrgent = isOverdue(order, now) || isUnclaimed(order, now, unclaimedDays)
+  return (
+    <RecordRow
+      label={joinPresent([number, servis?.plate, customerName], ' ')}
+      title={joinPresent([number, servis?.plate, customerName ?? '-'])}
+      subtitle={[items.map(({ name }) => name).join(', '), formatRupiah(order.total)]}
+      captions={[promisedAt !== null && t('wo.promisedAt', { date: formatReceiptDate(promisedAt) })]}
+      chips={<WorkOrderChips order={order} now={now} />}
+      outline={isUrgent ? 'danger' : canPickUp(order.status) && 'success'}
+      onPress={() => push('work-order/[id]', { id })}
+    />
+  )
+}

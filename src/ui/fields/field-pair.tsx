@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react'
+import type { Style } from '../../theme/style'
+import { Box } from '../layout/box'
+
+/** Two fields side by side, and below each other where that would break their labels: say when those are `long`. */
+export function FieldPair({ long = false, children }: { long?: boolean; children: ReactNode }) {
+  return <Box style={long ? LONG : SHORT}>{children}</Box>
+}
+
+const pair = (least: string): Style => ({
+  display: 'grid',
+  gridTemplateColumns: `repeat(auto-fit, minmax(min(${least}, 100%), 1fr))`,
+  alignItems: 'start',
+  gap: 12,
+  flexShrink: 0,
+})
+const SHORT = pair('9.5rem')
+const LONG = pair('26rem')

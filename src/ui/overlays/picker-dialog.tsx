@@ -1,0 +1,55 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
+import { SectionTitle } from '../cards/section-title'
+import { Button } from '../controls/button'
+import { SearchField } from '../fields/search-field'
+import { Box } from '../layout/box'
+import { CONTENT_MAX_WIDTH } from '../layout/layout'
+import { Dialog } from './dialog'
+
+interface PickerDialogProps {
+  visible: boolean
+  title: string
+  search: Omit<ComponentProps<typeof SearchField>, 'aria-label'> & { placeholder: string }
+  /** While a new record is being saved. */
+  busy: boolean
+  onClose: () => void
+  children: ReactNode
+}
+
+/** Over the whole window: a search, and under it the records to choose from and the form for a new one. */
+export function PickerDialog({ visible, title, search, busy, onClose, children }: PickerDialogProps) {
+  const t = useT()
+  const styles = useStyles()
+  return (
+    <Dialog visible={visible} onClose={onClose} label={title} panelStyle={styles.page}>
+      <Box style={HEAD}>
+        <SectionTitle
+          title={title}
+          trailing={<Button label={t('common.cancel')} variant="ghost" disabled={busy} onPress={onClose} />}
+        />
+        <SearchField aria-label={search.placeholder} {...search} />
+      </Box>
+      <Box style={SCROLLING}>
+        <Box style={BODY}>{children}</Box>
+      </Box>
+    </Dialog>
+  )
+}
+
+const COLUMN: Style = { width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto', flexShrink: 0 }
+const HEAD: Style = { ...COLUMN, gap: 8, padding: '12px 16px' }
+const SCROLLING: Style = { flex: 1, minHeight: 0, overflowY: 'auto', overscrollBehavior: 'contain' }
+const BODY: Style = { ...COLUMN, gap: 8, padding: '4px 16px 16px' }
+
+const useStyles = makeStyles(({ c }) => ({
+  page: {
+    flex: 1,
+    minHeight: 0,
+    backgroundColor: c.background,
+    paddingBlock: 'env(safe-area-inset-top) env(safe-area-inset-bottom)',
+    animation: 'slide-up 260ms cubic-bezier(0.16, 1, 0.3, 1)',
+  },
+}))
