@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { ShopDatabase } from '../../../core/database/database'
+import { runAs } from '../../../core/testing/test-edition'
+import { openTestShop } from '../../../core/testing/test-shop'
+import { deleteCustomer } from '../../../customers/customer-store'
+import { getOrderDetail } from '../../../sales/orders/order-detail'
+import { refundOrder } from '../../../sales/orders/refund-order'
+import { shiftFigures } from '../../../sales/shifts/shift-store'
+import { checkBooks } from '../../../sales/testing/check-books'
+import { fileContent, startShift } from '../../../sales/testing/sale-fixtures'
+import { payBill } from '../bills/bill-payment-store'
+import { addTenancy, day } from '../testing/kos-fixtures'
+import { checkOut } from './check-out-store'
+import { getContract } from './contract-store'
+
+let db: ShopDatabase
+beforeEach(async () => {
+  runAs('kos')
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-30T10:00') })
+  db = await openTestShop()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
+
+const leave = (contractId: string, damage = 0) =>
+  checkOut(db, { contractId, damage, note: ' kunci ', userId: null })
+const pay = (billId: string, amount: number) =>
+  payBill(db, { billId, amount, method: 'TRANSFER', userId: null })
+
+test('the deposit pays the running month, the next falls away, and only the rest leaves the drawer', async () => {
+  const shiftId = await startShift(db, 0)
+  const { contractId, bills } = await addTenancy(db, { deposit: 2_000_000 })
+  expect(await leave(contractId, 300_000)).toEqual({ refund: 700_000, arrearsLeft: 0, damageOwed: 0 })
+  expect(await bills()).toMatchObject([{ paid: 1_000_000 }, { status: 'VOID' }])
+  expect(await getContract(db, contractId)).toMatchObject({
+    status: 'ENDED',
+    depositUsed: 1_300_000,
+    depositRefunded: 700_000,
+    damageAmount: 300_000,
+    checkoutNote: 'kunci',
+  })
+  expect((await shiftFigures(db, shiftId)).expectedCash).toBe(1_300_000)
+  await expect(leave(contractId)).rejects.toMatchObject({ reason: 'changed' })
+})
+
+test('what the deposit does not cover stays owed; a later bill with a payment stays too', async () => {
+  const { contractId, bills, billId } = await addTenancy(db, {
+    startDate: day('2026-02-01'),
+    deposit: 1_000_000,
+    depositMethod: 'QRIS_STATIC',
+  })
+  await pay(await billId(0), 300_000)
+  await pay(await billId(2), 100_000)
+  expect(await leave(contractId, 250_000)).toEqual({ refund: 0, arrearsLeft: 1_600_000, damageOwed: 250_000 })
+  expect((await bills()).map(({ orderBalance }) => orderBalance)).toEqual([0, 700_000, 900_000])
+  expect(
+    await db.getAll("SELECT method, amount FROM payments WHERE note = 'Jaminan' ORDER BY rowid"),
+  ).toEqual([
+    { method: 'TRANSFER', amount: 700_000 },
+    { method: 'TRANSFER', amount: 300_000 },
+  ])
+  expect(await checkBooks(db)).toEqual([])
+})
+
+test('rent that was refunded keeps nobody in', async () => {
+  const { contractId, billId } = await addTenancy(db, { deposit: 500_000 })
+  const { orderId } = await pay(await billId(), 1_000_000)
+  const selection = { [(await getOrderDetail(db, orderId))?.items[0]?.id ?? '']: 1 }
+  await refundOrder(db, { orderId, selection, method: 'TRANSFER', restock: false, userId: null })
+  expect(await leave(contractId)).toEqual({ refund: 500_000, arrearsLeft: 0, damageOwed: 0 })
+})
+
+test('a check-out that breaks off voids no month and charges no damage twice', async () => {
+  const { contractId, bills } = await addTenancy(db, { deposit: 1_500_000 })
+  await db.exec(
+    "CREATE TRIGGER broken BEFORE UPDATE OF ended_at ON contracts BEGIN SELECT RAISE(ABORT, 'full'); END",
+  )
+  await expect(leave(contractId, 200_000)).rejects.toThrow('full')
+  expect(await bills()).toMatchObject([{ paid: 1_000_000 }, { status: 'OPEN' }])
+  await db.exec('DROP TRIGGER broken')
+  expect(await leave(contractId, 200_000)).toMatchObject({ refund: 300_000 })
+  expect(await db.getAll('SELECT id FROM orders')).toHaveLength(2)
+})
+
+test('a deleted customer can leave, but not with new kasbon', async () => {
+  const { contractId, customerId } = await addTenancy(db, { deposit: 1_200_000 })
+  await deleteCustomer(db, customerId)
+  const before = await fileContent(db)
+  await expect(leave(contractId, 200_001)).rejects.toMatchObject({ reason: 'kasbon-needs-customer' })
+  expect(await fileContent(db)).toBe(before)
+  expect(await leave(contractId, 150_000)).toMatchObject({ refund: 50_000 })
+})
