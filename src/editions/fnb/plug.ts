@@ -1,6 +1,29 @@
 import type { EditionPlug } from '../edition-plug'
 
 export const plug: EditionPlug = {
+  cashier: {
+    strips: [{ anyOf: ['tables'], load: async () => (await import('./cashier/open-tables')).OpenTables }],
+  },
+  cart: {
+    options: [
+      { anyOf: ['orderType'], load: async () => (await import('./cashier/cart-options')).OrderTypeChips },
+      { anyOf: ['tables'], load: async () => (await import('./cashier/cart-options')).TableRow },
+    ],
+    actions: [
+      {
+        anyOf: ['orderTicket'],
+        load: async () => (await import('./kitchen/kitchen-buttons')).CartKitchenButton,
+      },
+    ],
+  },
+  saleDone: {
+    actions: [
+      {
+        anyOf: ['orderTicket'],
+        load: async () => (await import('./kitchen/kitchen-buttons')).SaleKitchenButton,
+      },
+    ],
+  },
   reports: {
     lists: [
       {

@@ -9,6 +9,7 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'fnb',
     requires: ['orderType'],
+    load: async () => (await import('./order-type-report')).FnbOrderTypeReport,
   },
   {
     id: 'fnb-tables',
@@ -18,6 +19,7 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'fnb',
     requires: ['tables'],
+    load: async () => (await import('./tables-report')).FnbTablesReport,
   },
   {
     id: 'fnb-hours',
@@ -27,6 +29,7 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'fnb',
     requires: ['orderType'],
+    load: async () => (await import('./hours-report')).FnbHoursReport,
   },
   {
     id: 'fnb-menu',
@@ -36,6 +39,7 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'pink',
     group: 'fnb',
     requires: ['orderType'],
+    load: async () => (await import('./menu-report')).FnbMenuReport,
   },
   {
     id: 'fnb-queue',
@@ -45,6 +49,7 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'fnb',
     requires: ['queue'],
+    load: async () => (await import('./queue-report')).FnbQueueReport,
   },
   {
     id: 'fnb-avg-order',
@@ -54,6 +59,7 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'fnb',
     requires: ['orderType'],
+    load: async () => (await import('./order-value-report')).FnbAvgOrderReport,
   },
   {
     id: 'fnb-tickets',
@@ -63,5 +69,6 @@ export const FNB_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'fnb',
     requires: ['orderTicket'],
+    load: async () => (await import('./tickets-report')).FnbTicketsReport,
   },
 ]

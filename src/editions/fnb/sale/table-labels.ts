@@ -51,8 +51,10 @@ export function toggleTableName(label: Label, name: string): string {
 }
 
 /** In the order a person counts: "Meja 2" before "Meja 10". */
+export const compareLabels = (a: string, b: string): number => naturalOrder.compare(a, b)
+
 export function sortTables<Table extends { label: string }>(tables: readonly Table[]): Table[] {
-  return tables.toSorted((a, b) => naturalOrder.compare(a.label, b.label))
+  return tables.toSorted((a, b) => compareLabels(a.label, b.label))
 }
 
 export interface FnbOrderFields {

@@ -1,0 +1,185 @@
+import { expect, type Page } from '@playwright/test'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
+import { listOpenTables } from '../src/editions/fnb/bills/table-bill-store'
+import { saveDiningTable } from '../src/editions/fnb/tables/dining-table-store'
+import { tableQrPayload } from '../src/editions/fnb/tables/dining-tables'
+import { hold } from '../src/sales/testing/sale-fixtures'
+import { button, field, fillCart, radio, tapTwice } from './rig/counter'
+import { DESKTOP } from './rig/device'
+import { PDF_PAGE, readPdf, scanPdf } from './rig/pdf-pages'
+import { shareByDownload, sharedBy } from './rig/sharing'
+import type { Shop } from './rig/shop'
+import { test } from './rig/test'
+
+test('a table orders twice, moves, joins another and pays in two parts', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'fnb', demo: true, hasPrinter: true })
+  await addTables(shop, 6)
+  await shop.restart()
+
+  await button(page, 'Meja baru').click()
+  await field(page, /^Nama atau nomor meja/).fill('4')
+  await button(page, 'Buka meja').click()
+  await expect(page.getByRole('alert')).toContainText('Meja ini sudah terbuka')
+  await table(page, 'Meja 2').click()
+  await button(page, 'Buka meja').click()
+  await expect(button(page, 'Meja 2 · baru')).toHaveAttribute('aria-pressed', 'true')
+  await order(page, 'Soto Ayam')
+  await shop.open('/cart')
+  await tapTwice(page, 'Kirim ke dapur')
+  await button(page, 'Cetak tiket').click()
+  await button(page, 'Meja 2 · Rp 16.000').click()
+  await expect(button(page, 'Meja 2 · Rp 16.000')).toHaveAttribute('aria-pressed', 'true')
+  expect(printed(shop)).toEqual(expect.arrayContaining(['MEJA 2', '1x Soto Ayam']))
+
+  await order(page, 'Soto Ayam')
+  await shop.open('/cart')
+  await button(page, 'Kirim ke dapur').click()
+  await expect(page.getByRole('figure')).toContainText(/TAMBAHAN.*1x Soto Ayam/)
+  await button(page, 'Tandai sudah dikirim').click()
+  await button(page, 'Meja 2 · Rp 32.000').click()
+  await expect(button(page, 'Meja 2 · Rp 32.000')).toHaveAttribute('aria-pressed', 'true')
+
+  await shop.open('/cart')
+  await expect(button(page, 'Cetak ulang tiket dapur')).toBeVisible()
+  await button(page, 'Meja Meja 2').click()
+  await table(page, 'Meja 1 · Terisi').click()
+  await expect(page.getByRole('alert')).toContainText('sedang punya pesanan terbuka')
+  await table(page, 'Meja 3').click()
+  await expect(field(page, /^Nama atau nomor meja/)).toHaveValue('Meja 2 + Meja 3')
+  await button(page, 'Pindah meja').click()
+  await field(page, 'Atau ketik nama meja').fill('1')
+  await button(page, 'Pindahkan').click()
+  await expect(page.getByRole('alert')).toHaveText('Meja itu sudah dipakai bill lain.')
+  await radio(page, 'Meja 5').click()
+  await button(page, 'Meja Meja 5').click()
+  await button(page, 'Gabung bill').click()
+  await expect(button(page, 'Gabungkan Meja 1')).toBeVisible()
+  await button(page, 'Gabungkan Meja 1').click()
+  await button(page, 'Meja Meja 5 + Meja 1').click()
+
+  await button(page, 'Bagi bill').click()
+  await expect(button(page, 'Bayar bagian ini')).toBeDisabled()
+  await radio(page, 'Bagi rata').click()
+  await expect(page.getByText('Yang dibayar sekarang: Rp 52.000')).toBeVisible()
+  await button(page, 'Bayar bagian ini').click()
+  await expect(button(page, FINISH)).toBeVisible()
+  await page.goBack()
+  await expect(button(page, 'Bayar Rp 104.000')).toBeVisible()
+  await button(page, 'Bagi bill').click()
+  await page
+    .getByRole('dialog')
+    .getByRole('group', { name: 'Soto Ayam' })
+    .getByRole('button', { name: '+' })
+    .click()
+  await tapTwice(page, 'Bayar bagian ini')
+  await button(page, FINISH).click()
+  await button(page, 'Transaksi baru').click()
+
+  await button(page, 'Meja 5 + Meja 1 · Rp 88.000').click()
+  await expect(button(page, /^Meja 5 \+/)).toHaveAttribute('aria-pressed', 'true')
+  await shop.open('/payment')
+  await button(page, FINISH).click()
+  await button(page, 'Cetak ulang tiket dapur').click()
+  await expect(page.getByText(/ · Meja 2$/)).toHaveCount(2)
+  await button(page, 'Cetak ulang').click()
+  await expect(button(page, 'Transaksi baru')).toBeVisible()
+  expect(printed(shop)).toEqual(expect.arrayContaining(['** CETAK ULANG **', '  + Pedas, Telur ceplok']))
+  expect(await listOpenTables(shop.db)).toMatchObject([{ label: 'Meja 4' }])
+  await shop.expectBalancedBooks()
+
+  await shop.open('/report/fnb-tables')
+  await expect(page.getByRole('row', { name: 'Meja 5 + Meja 1' })).toContainText('Rp 52.000')
+})
+
+test('a takeaway prints its ticket by itself and is called out', async ({ openShop, page }) => {
+  const settings = { autoPrint: 1, autoPrintKitchen: 1, paperWidthMm: 80 }
+  const shop = await openShop({ edition: 'fnb', demo: true, hasPrinter: true, viewport: DESKTOP, settings })
+  await order(page, 'Soto Ayam')
+  await radio(page, 'Bungkus').click()
+  await expect(button(page, 'Meja Tanpa meja')).toBeHidden()
+  await button(page, 'Bayar Rp 16.000').click()
+  await button(page, FINISH).click()
+  await expect(button(page, 'Cetak ulang tiket dapur')).toBeEnabled()
+  expect(printed(shop).filter((text) => text === '1x Soto Ayam')).toHaveLength(1)
+
+  await shop.open('/antrean')
+  await tapTwice(page, 'Siap')
+  await expect(page.getByText('0 dibuat · 1 siap · 0 sudah diambil')).toBeVisible()
+  await shop.db.run("UPDATE orders SET pickup_status = 'DONE' WHERE queue_no = 1")
+  await button(page, 'Sudah diambil').click()
+  await expect(page.getByRole('alert')).toContainText('Antrean ini sudah berubah')
+  await expect(page.getByText('0 dibuat · 0 siap · 1 sudah diambil')).toBeVisible()
+})
+
+test('no cart is lost between tables, and a table is closed only when asked twice', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb', demo: true, viewport: DESKTOP })
+  await fillCart(shop, cartWith([{ price: 5000 }], { tableLabel: 'Meja 4' }))
+  await button(page, 'Kirim ke dapur').click()
+  await expect(page.getByRole('alert')).toContainText('Meja ini sudah terbuka')
+  await field(page, /^Nama atau nomor meja/).fill('')
+  await button(page, 'Simpan nama meja').click()
+
+  await button(page, /^Meja 1 · /).click()
+  await button(page, 'Simpan & buka').click()
+  await button(page, 'Meja Meja 1').click()
+  await button(page, 'Tutup meja').click()
+  await expect(page.getByRole('dialog')).toContainText('Dapur sudah menerima sebagian pesanan Meja 1')
+  await page.getByRole('dialog').getByRole('button', { name: 'Tutup meja' }).click()
+  await expect(button(page, /^Meja 1 · /)).toBeHidden()
+  expect(
+    await shop.db.getAll('SELECT table_label AS label, grand_total AS total FROM orders ORDER BY 2'),
+  ).toEqual([
+    { label: null, total: 5000 },
+    { label: 'Meja 4', total: 36_000 },
+  ])
+})
+
+test('each card of the sheet reads back as its table', async ({ openShop, page, context }) => {
+  await shareByDownload(context)
+  const shop = await openShop({ edition: 'fnb' })
+  const ids = await addTables(shop, 7)
+  await hold(shop.db, { tableLabel: 'Meja 3' })
+  await shop.open('/tables')
+  await button(page, 'Tambah meja').click()
+  await field(page, /^Nama atau nomor meja/).fill('meja 7')
+  await button(page, 'Simpan').click()
+  await expect(page.getByRole('alert')).toHaveText('Sudah ada meja dengan nama ini.')
+  await field(page, /^Nama atau nomor meja/).fill('Teras')
+  await page.getByRole('switch').click()
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Nonaktif', { exact: true })).toBeVisible()
+  await button(page, 'Cetak semua QR (7)').click()
+  await expect(page.getByText(/^Belum ada printer/)).toBeVisible()
+
+  const { bytes } = await sharedBy(button(page, 'Lembar A4 semua meja'))
+  const [width, height] = [PDF_PAGE.width / 2, PDF_PAGE.height / 3]
+  const read = []
+  for (const sheet of readPdf(bytes)) {
+    for (const y of [0, height, 2 * height]) {
+      for (const x of [0, width]) read.push(...(await scanPdf(sheet, { x, y, width, height })))
+    }
+  }
+  expect(read).toEqual(ids.map(tableQrPayload))
+
+  await button(page, /^Meja 3/).click()
+  await field(page, /^Nama atau nomor meja/).fill('30')
+  await button(page, 'Simpan').click()
+  await expect(page.getByRole('alert')).toContainText('Meja 3 masih punya pesanan terbuka')
+})
+
+const FINISH = 'Selesaikan transaksi'
+
+const table = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true })
+const order = (page: Page, name: string) => page.getByRole('button', { name }).first().click()
+const printed = (shop: Shop) => shop.printer.takePrintout().lines.map(({ text }) => text)
+
+async function addTables({ db }: Shop, count: number): Promise<string[]> {
+  const ids = []
+  for (let number = 1; number <= count; number++) {
+    ids.push(await saveDiningTable(db, null, { name: String(number), seats: 4, active: true }))
+  }
+  return ids
+}

@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { useT } from '../../../i18n/use-t'
+import { Button } from '../../../ui/controls/button'
+import { MultiChipGroup } from '../../../ui/controls/chips'
+import { Field } from '../../../ui/fields/field'
+import { TextField } from '../../../ui/fields/text-field'
+import { CardDialog } from '../../../ui/overlays/card-dialog'
+import { AppText } from '../../../ui/text/app-text'
+import { normalizeTableLabel, tableNames, toggleTableName } from '../sale/table-labels'
+
+interface NewTableProps {
+  /** The names of the free tables. */
+  choices: readonly string[]
+  error: string | null
+  busy: boolean
+  onEdit: () => void
+  onClose: () => void
+  onSubmit: (label: string) => unknown
+}
+
+export function NewTableDialog({ visible, ...props }: NewTableProps & { visible: boolean }) {
+  const t = useT()
+  return (
+    <CardDialog visible={visible} onClose={props.onClose} label={t('fnb.newTableTitle')}>
+      <AppText as="h2" variant="heading">
+        {t('fnb.newTableTitle')}
+      </AppText>
+      <NewTableFields {...props} />
+    </CardDialog>
+  )
+}
+
+function NewTableFields({ choices: offered, error, busy, onEdit, onClose, onSubmit }: NewTableProps) {
+  const t = useT()
+  // As they were at the opening: the picked ones are no longer free while the dialog fades.
+  const [choices] = useState(offered)
+  const [typed, setTyped] = useState('')
+  const [picked, setPicked] = useState('')
+  const label = normalizeTableLabel(picked || typed)
+  const submit = () => void (label && onSubmit(label))
+  return (
+    <>
+      {choices.length > 0 && (
+        <Field label={t('tables.pick')}>
+          <MultiChipGroup
+            options={choices.map((name) => ({ value: name, label: name }))}
+            selected={tableNames(picked)}
+            onToggle={(name) => {
+              setPicked(toggleTableName(picked, name))
+              onEdit()
+            }}
+          />
+        </Field>
+      )}
+      <TextField
+        label={t('fnb.tableLabel')}
+        hint={t('fnb.tableLabelHint')}
+        autoFocus={choices.length === 0}
+        autoCapitalize="words"
+        autoComplete="off"
+        enterKeyHint="go"
+        value={typed}
+        error={error}
+        onChangeText={(text) => {
+          setTyped(text)
+          onEdit()
+        }}
+        onSubmitEditing={submit}
+      />
+      <Button label={t('fnb.openTable')} disabled={!label} loading={busy} onPress={submit} />
+      <Button label={t('common.cancel')} variant="ghost" disabled={busy} onPress={onClose} />
+    </>
+  )
+}

@@ -1,0 +1,61 @@
+import { useEffect, useRef } from 'react'
+import type { PanelControls } from '../../../cashier/cart-panel/cart-slots'
+import { useEveryFocusLoad } from '../../../core/database/use-focus-load'
+import { hasFeature } from '../../../core/edition/features'
+import { useNavigate } from '../../../core/routes/navigate'
+import { useAppStore } from '../../../core/shop/app-store'
+import { useT } from '../../../i18n/use-t'
+import { PrintStatus } from '../../../print/printer/print-status'
+import { Button } from '../../../ui/controls/button'
+import { hasUnsent, isFollowUp } from './ticket-items'
+import { usePrintTicket } from './ticket-printing'
+import { getTicketData } from './ticket-store'
+
+/** In the cart: saves the table's bill and opens its ticket. */
+export function CartKitchenButton({ cart, heldOrderId, embedded, hold }: PanelControls) {
+  const navigate = useNavigate()
+  const unsent = hasUnsent(cart.lines)
+  const canReprint = heldOrderId !== null && isFollowUp(cart.lines)
+  if (!hasFeature('tables') || !cart.tableLabel || !(unsent || canReprint)) return null
+  const sendToKitchen = () =>
+    hold.start((id) => (embedded ? navigate.push : navigate.replace)('ticket', { id }))
+  return <KitchenButton unsent={unsent} loading={hold.busy} onPress={sendToKitchen} />
+}
+
+/** After a sale: opens its ticket, or prints it by itself behind the receipt where the shop wants that. */
+export function SaleKitchenButton({ orderId, hasAutoPrinted }: { orderId: string; hasAutoPrinted: boolean }) {
+  const navigate = useNavigate()
+  const { data: ticket, reload } = useEveryFocusLoad(getTicketData, orderId)
+  const { state, print } = usePrintTicket(orderId)
+
+  // The effect runs again whenever the page is uncovered.
+  const hasTried = useRef(false)
+  useEffect(() => {
+    if (!hasAutoPrinted || hasTried.current) return
+    hasTried.current = true
+    if (useAppStore.getState().settings.autoPrintKitchen === 1) void print().then(reload)
+  }, [hasAutoPrinted, print, reload])
+
+  const unsent = ticket?.items.length !== 0
+  return (
+    <>
+      {unsent && state.kind === 'error' && <PrintStatus state={state} />}
+      <KitchenButton
+        unsent={unsent}
+        loading={state.kind === 'printing'}
+        onPress={() => navigate.push('ticket', { id: orderId })}
+      />
+    </>
+  )
+}
+
+function KitchenButton({ unsent, ...press }: { unsent: boolean; loading: boolean; onPress: () => void }) {
+  const t = useT()
+  return (
+    <Button
+      {...press}
+      label={t(unsent ? 'fnb.sendKitchen' : 'ticket.reprintKitchen')}
+      variant={unsent ? 'secondary' : 'ghost'}
+    />
+  )
+}

@@ -1,0 +1,64 @@
+import { roundQty } from '../../../catalog/products/quantities'
+
+export interface KitchenTicketItem {
+  name: string
+  qty: number
+  addons: string[]
+  note: string | null
+}
+
+export interface KitchenOrderLine extends KitchenTicketItem {
+  id: string
+  /** How much of it the kitchen has been told. */
+  sentQty: number
+}
+
+type Quantities = { qty: number; sentQty?: number | undefined }
+
+/** A reprint lists the whole order, any other ticket what is new to the kitchen. */
+export function ticketItems(lines: readonly KitchenOrderLine[], reprint: boolean): KitchenTicketItem[] {
+  return reprint ? allItems(lines) : unsentItems(lines)
+}
+
+export const hasUnsent = (lines: readonly Quantities[]) => lines.some((line) => unsentQty(line) > 0)
+
+export const isFollowUp = (lines: readonly Quantities[]) => lines.some(({ sentQty = 0 }) => sentQty > 0)
+
+/** Reads a stored ticket's items. What is damaged is left out: one row must not break a history. */
+export function parseTicketItems(text: string | null): KitchenTicketItem[] {
+  return elementsOf(text).flatMap((element) => {
+    if (typeof element !== 'object' || element === null) return []
+    const { name, qty, addons, note }: Partial<Record<keyof KitchenTicketItem, unknown>> = element
+    if (typeof name !== 'string') return []
+    return {
+      name,
+      qty: (typeof qty !== 'object' && Number(qty)) || 0,
+      addons: Array.isArray(addons) ? addons.map(textOf) : [],
+      note: typeof note === 'string' ? note : null,
+    }
+  })
+}
+
+const unsentQty = ({ qty, sentQty = 0 }: Quantities) => roundQty(qty - sentQty)
+
+function unsentItems(lines: readonly KitchenOrderLine[]): KitchenTicketItem[] {
+  return allItems(lines.map((line) => ({ ...line, qty: unsentQty(line) })))
+}
+
+// The members stand in the order in which a ticket is stored.
+function allItems(lines: readonly KitchenOrderLine[]): KitchenTicketItem[] {
+  return lines
+    .filter(({ qty }) => qty > 0)
+    .map(({ name, qty, addons, note }) => ({ name, qty, addons, note }))
+}
+
+function elementsOf(text: string | null): unknown[] {
+  try {
+    const value: unknown = JSON.parse(text ?? '[]')
+    return Array.isArray(value) ? value : []
+  } catch {
+    return []
+  }
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value))

@@ -1,0 +1,17 @@
+import { mergeRows } from '../../../reports/frame/row-sums'
+
+/** The local hour of a time; its parameter is the offset of the time zone. */
+export const localHour = (time: string) => `CAST((${time} + ?) / 3600000 AS INTEGER) % 24`
+
+/** The order of texts in the database. */
+export const byteOrder = (a: string, b: string) => Number(a > b) - Number(a < b)
+
+/** `mergeRows` for rows whose spelling may differ from slice to slice: the greatest stays, as `MAX` keeps it. */
+export function mergeNamed<
+  Row extends Record<Name, string> & Record<Field, number>,
+  Name extends string,
+  Field extends string,
+>(rows: readonly Row[], keyOf: (row: Row) => unknown, name: Name, fields: readonly Field[]): Row[] {
+  const greatestFirst = rows.toSorted((a, b) => byteOrder(b[name], a[name]))
+  return mergeRows<Row, Field>(greatestFirst, keyOf, fields)
+}

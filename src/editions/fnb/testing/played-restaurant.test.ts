@@ -1,0 +1,148 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { cartSubtotal, itemCount } from '../../../cashier/cart/cart-figures'
+import type { Cart } from '../../../cashier/cart/cart-types'
+import { roundQty } from '../../../catalog/products/quantities'
+import { newId } from '../../../core/database/ids'
+import { runAs } from '../../../core/testing/test-edition'
+import { openTestShop } from '../../../core/testing/test-shop'
+import { createSale } from '../../../sales/checkout/create-sale'
+import { holdOrder, rewriteHeldWithin } from '../../../sales/held/held-order-store'
+import { loadHeldOrder } from '../../../sales/held/load-held-order'
+import type { Claim } from '../../../sales/testing/claims'
+import { playCart } from '../../../sales/testing/play-cart'
+import { PLAYED_MEMBERSHIP, playTax } from '../../../sales/testing/play-sale'
+import { playShop } from '../../../sales/testing/play-shop'
+import type { Moves, PlayedShop } from '../../../sales/testing/played-shop'
+import { splitCart, splitShare } from '../bills/split-bill'
+import { listOpenTables, mergeBills, transferTable } from '../bills/table-bill-store'
+import { tableLabelError } from '../bills/table-strip'
+import { hasUnsent } from '../kitchen/ticket-items'
+import { listSentTickets, markTicketSent } from '../kitchen/ticket-store'
+
+afterEach(() => vi.useRealTimers())
+
+test.each([1, 2])(
+  'bills that are moved, merged and split stay whole (seed %i)',
+  { timeout: 120_000 },
+  async (seed) => {
+    runAs('fnb')
+    vi.setSystemTime('2026-03-30T09:00')
+    const report = await playShop(await openTestShop(), {
+      seed,
+      moves: 300,
+      wait: (time) => vi.setSystemTime(Date.now() + time),
+      join: async ({ db }) => ({
+        moves: MOVES,
+        claims: CLAIMS,
+        async checkReckoning() {
+          const bills = await listOpenTables(db)
+          const shared = bills.filter(({ label, orderId }) => tableLabelError(label, bills, orderId))
+          return shared.map(({ label }) => `${label} is under two bills`)
+        },
+      }),
+    })
+    expect(MOVES.filter(([name]) => !report[name]?.done)).toEqual([])
+  },
+)
+
+const MOVES: Moves = [
+  ['seat', 12, seat],
+  ['send to the kitchen', 6, withBill(send)],
+  ['move a bill', 4, withBill(move)],
+  ['merge bills', 5, withBill(merge)],
+  ['pay a part', 8, withBill(payPart)],
+]
+
+const CLAIMS: Claim[] = [
+  {
+    claim: 'no more of a line was sent than was ordered',
+    sql: (within) => `SELECT id FROM order_items WHERE order_id ${within} AND sent_qty > qty`,
+  },
+  {
+    claim: 'a kitchen ticket belongs to an order',
+    sql: (within) =>
+      `SELECT id FROM kitchen_tickets WHERE order_id ${within} AND order_id NOT IN (SELECT id FROM orders)`,
+  },
+]
+
+interface Bill {
+  id: string
+  cart: Cart
+}
+
+async function seat(shop: PlayedShop): Promise<void> {
+  const { db, random, userId, held, touched } = shop
+  const cart = { ...playCart(shop), tableLabel: anyTables(shop) }
+  const id = await holdOrder(db, { cart, tax: playTax(random), userId })
+  held.push(id)
+  touched.orders.push(id)
+}
+
+async function send(shop: PlayedShop, { id }: Bill): Promise<void> {
+  await markTicketSent(shop.db, id)
+  expect(hasUnsent((await billOf(shop, id)).cart.lines)).toBe(false)
+}
+
+async function move(shop: PlayedShop, { id, cart }: Bill): Promise<void> {
+  await transferTable(shop.db, id, anyTables(shop))
+  expect(sumsOf((await billOf(shop, id)).cart)).toEqual(sumsOf(cart))
+}
+
+function merge(shop: PlayedShop, target: Bill): Promise<void> {
+  return withBill(async ({ db, random }, source) => {
+    const countTickets = async (id: string) => (await listSentTickets(db, id)).length
+    const tickets = (await countTickets(target.id)) + (await countTickets(source.id))
+    await mergeBills(db, target.id, source.id, playTax(random), PLAYED_MEMBERSHIP)
+    const { cart } = await billOf(shop, target.id)
+    expect(sumsOf(cart)).toEqual(sumsOf(target.cart, source.cart))
+    expect(cartSubtotal(cart)).toBe(cartSubtotal(target.cart) + cartSubtotal(source.cart))
+    expect(await countTickets(target.id)).toBe(tickets)
+  })(shop)
+}
+
+async function payPart(shop: PlayedShop, { id, cart }: Bill): Promise<void> {
+  const { db, random, userId, sales, touched } = shop
+  const { part, rest } = random.chance(0.5)
+    ? splitShare(cart, random.int(2, 9), newId)
+    : splitCart(cart, () => random.int(0, 2), newId)
+  const tax = playTax(random)
+  const sale = await createSale(db, {
+    cart: part,
+    tax,
+    method: 'TRANSFER',
+    membership: PLAYED_MEMBERSHIP,
+    userId,
+    afterSave: (tx) => rewriteHeldWithin(tx, id, rest, tax),
+  })
+  sales.push({ id: sale.id, customerId: part.customerId, cash: 0, debt: 0 })
+  touched.orders.push(sale.id)
+  expect(sumsOf(part, (await billOf(shop, id)).cart)).toEqual(sumsOf(cart))
+}
+
+function withBill(play: (shop: PlayedShop, bill: Bill) => Promise<void>) {
+  return async (shop: PlayedShop) => {
+    const bills = await listOpenTables(shop.db)
+    if (bills.length > 0) await play(shop, await billOf(shop, shop.random.pick(bills).orderId))
+  }
+}
+
+async function billOf({ db, touched }: PlayedShop, id: string): Promise<Bill> {
+  const cart = await loadHeldOrder(db, id, PLAYED_MEMBERSHIP)
+  if (!cart) throw new Error('The bill is gone')
+  touched.orders.push(id)
+  touched.products.push(...cart.lines.flatMap((line) => line.productId ?? []))
+  return { id, cart }
+}
+
+/** What was ordered, and how much of it the kitchen knows. */
+function sumsOf(...carts: Cart[]) {
+  const lines = carts.flatMap((cart) => cart.lines)
+  return {
+    items: roundQty(carts.reduce((sum, cart) => sum + itemCount(cart), 0)),
+    sent: roundQty(lines.reduce((sum, { sentQty = 0 }) => sum + sentQty, 0)),
+  }
+}
+
+function anyTables({ random }: PlayedShop): string {
+  return Array.from({ length: random.int(1, 2) }, () => random.int(1, 40)).join('+')
+}
