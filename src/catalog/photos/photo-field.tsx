@@ -1,3 +1,4 @@
+import type { RefusalTexts } from '../../i18n/refusal-texts'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
@@ -16,10 +17,12 @@ interface PhotoFieldProps {
   onChange: (photo: string | null) => void
   /** The side of the frame. */
   size?: number
+  /** For a page that words a failed pick its own way. */
+  refusals?: RefusalTexts
 }
 
 /** The square photo of a record in a form, with the buttons that choose, take and remove it. */
-export function PhotoField({ value, onChange, size = 104 }: PhotoFieldProps) {
+export function PhotoField({ value, onChange, size = 104, refusals = PHOTO_REFUSALS }: PhotoFieldProps) {
   const t = useT()
   const styles = useStyles()
   const { pickPhoto, sheets } = usePhotoPickers()
@@ -28,7 +31,7 @@ export function PhotoField({ value, onChange, size = 104 }: PhotoFieldProps) {
       const photo = await pickPhoto(source)
       if (photo) onChange(photo)
     },
-    { refusals: [PHOTO_REFUSALS] },
+    { refusals: [refusals] },
   )
   const button = (source: PhotoSource) => (
     <Button

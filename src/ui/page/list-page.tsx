@@ -16,8 +16,8 @@ interface ListPageProps<Data, Item> {
   /** Picks, sorts or narrows the rows. Without it the answer itself is the list. */
   rowsOf?: (data: Data) => readonly Item[]
   renderRow: (item: NoInfer<Item>, index: number) => ReactNode
-  /** Where there are no rows, and nothing is searched for. */
-  empty: ComponentProps<typeof EmptyState>
+  /** Where there are no rows, and nothing is searched for; false while the page has other things to show. */
+  empty: false | ComponentProps<typeof EmptyState>
   /** `{ ...useSearch(), placeholder, noMatch }` */
   search?: Search & { placeholder: string; noMatch: string }
   /** Below the search box and, like it, always in sight: as a rule a `ChipGroup`. */
@@ -89,7 +89,11 @@ function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { dat
         header={above && <Box style={ABOVE}>{above(data)}</Box>}
         footer={below?.(data)}
         empty={
-          search && query ? <EmptyState art="search" title={search.noMatch} /> : <EmptyState {...empty} />
+          search && query ? (
+            <EmptyState art="search" title={search.noMatch} />
+          ) : (
+            empty && <EmptyState {...empty} />
+          )
         }
         onScroll={(event) => {
           scrolled.current = { list: event.currentTarget, query }

@@ -55,4 +55,4 @@ export function moneyFits(...amounts: number[]): boolean {
   return [...amounts, sum].every((amount) => Number.isSafeInteger(amount) && amount >= 0)
 }
 
-const wholeRupiah = (amount: number | null | undefined) => Math.max(0, Math.round(amount || 0))
+export const wholeRupiah = (amount: number | null | undefined) => Math.max(0, Math.round(amount || 0))

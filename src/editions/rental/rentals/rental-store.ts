@@ -1,0 +1,156 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { CANCEL_RENTAL_SQL, EXPIRE_RENTAL_SQL } from '../../booking/deposits/closing-statements'
+import {
+  type DepositMethod,
+  type DepositRule,
+  keptAmount,
+  keptOnCancel,
+  REFUND_RULE,
+} from '../../booking/deposits/deposit-rules'
+import { closeBooking, settleDepositWithin } from '../../booking/deposits/deposit-store'
+import { rentalEnd } from '../sale/rental-periods'
+import { dueList } from './due-list'
+import { getRentalItem, itemAvailability } from './rental-item-store'
+import { calculateLinePrice } from './rental-prices'
+import { RentalError, type RentalRecord, type RentalStatus } from './rental-record'
+
+export interface RentalInput {
+  productId: string
+  customerId: string | null
+  qty: number
+  startAt: number
+  duration: number
+  depositMethod: DepositMethod
+  note: string | null
+  userId: string | null
+}
+
+export interface RentalCloseOptions {
+  rule?: DepositRule
+  /** Counts for a cancel only. */
+  cutoffHours?: number
+  userId?: string | null
+  now?: number
+}
+
+export type RentalEnding = 'CANCEL' | 'RENTAL_EXPIRED'
+
+export function getRental(db: Statements, id: string): Promise<RentalRecord | null> {
+  return db.getFirst<RentalRecord>(`${SELECT_RENTALS} AND r.id = ?`, [id])
+}
+
+/** The rental that an operation is about; refuses one that is gone or in another status. */
+export async function needRental(
+  db: Statements,
+  id: string,
+  statuses: readonly RentalStatus[],
+): Promise<RentalRecord> {
+  const rental = await getRental(db, id)
+  if (!rental) throw new RentalError('not-found')
+  if (!statuses.includes(rental.status)) throw new RentalError('bad-status')
+  return rental
+}
+
+export function listOpenRentals(db: Statements): Promise<RentalRecord[]> {
+  return db.getAll<RentalRecord>(`${SELECT_RENTALS} AND ${IS_OPEN} ORDER BY r.end_at, r.start_at`)
+}
+
+/** The latest first. */
+export function listLostRentals(db: Statements, limit = 20): Promise<RentalRecord[]> {
+  return db.getAll<RentalRecord>(
+    `${SELECT_RENTALS} AND r.status = 'LOST' ORDER BY r.updated_at DESC LIMIT ?`,
+    [limit],
+  )
+}
+
+export async function countDueRentals(db: Statements, now = Date.now()): Promise<number> {
+  const open = await db.getAll<Pick<RentalRecord, 'status' | 'endAt'>>(
+    `SELECT r.status, r.end_at AS endAt FROM rentals r WHERE ${IS_OPEN} AND r.deleted_at IS NULL`,
+  )
+  return dueList(open, now).length
+}
+
+/** Books units and takes their deposit. The rent is paid at the return. */
+export function createRental(db: ShopDatabase, input: RentalInput, now = Date.now()): Promise<string> {
+  const { productId, customerId, startAt, userId } = input
+  const id = newId()
+  return inTransaction(db, async (tx) => {
+    const item = await getRentalItem(tx, productId)
+    if (!item) throw new RentalError('not-found')
+    const price = calculateLinePrice({ ...item, qty: input.qty, duration: input.duration })
+    const { qty, duration, rentAmount, depositAmount: deposit } = price
+    const endAt = rentalEnd(startAt, duration, item.unit)
+    const availability = await itemAvailability(tx, { productId, startAt, endAt, qty, now })
+    if (!availability.ok) throw new RentalError('not-available', availability)
+
+    const depositMethod = deposit > 0 ? input.depositMethod : null
+    await tx.run(INSERT_RENTAL_SQL, [
+      ...[id, customerId, productId, item.name, qty, startAt, endAt, item.unit, duration],
+      ...[item.rate, rentAmount, deposit, depositMethod, item.lateFee],
+      ...[input.note?.trim() || null, userId, now, now],
+    ])
+    await settleDepositWithin(tx, null, { deposit, depositMethod }, { source: 'RENTAL', userId, at: now })
+    return id
+  })
+}
+
+/** At any time, also after the booking's end. */
+export async function markPickedUp(db: Statements, id: string, now = Date.now()): Promise<void> {
+  const { changes } = await db.run(
+    `UPDATE rentals SET status = 'PICKED_UP', picked_up_at = ?1, updated_at = ?1
+     WHERE id = ?2 AND status = 'RESERVED' AND deleted_at IS NULL`,
+    [now, id],
+  )
+  if (changes !== 1) throw new RentalError('bad-status')
+}
+
+export const cancelRental = (db: ShopDatabase, id: string, options: RentalCloseOptions = {}) =>
+  close(db, id, 'CANCEL', options)
+
+/** Closes a booking whose item was never picked up. */
+export const expireRental = (db: ShopDatabase, id: string, options: RentalCloseOptions = {}) =>
+  close(db, id, 'RENTAL_EXPIRED', options)
+
+/** What the shop keeps of the deposit when the booking ends that way. */
+export function keptOfBooking(
+  { deposit, startAt }: RentalRecord,
+  ending: RentalEnding,
+  { rule = REFUND_RULE, cutoffHours = 0, now = Date.now() }: RentalCloseOptions,
+): number {
+  if (ending === 'RENTAL_EXPIRED') return keptAmount(deposit, rule)
+  return keptOnCancel(deposit, rule, startAt, now, cutoffHours)
+}
+
+const SELECT_RENTALS = `
+  SELECT r.id, r.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
+    r.product_id AS productId, r.name_snapshot AS name, r.qty, r.start_at AS startAt, r.end_at AS endAt,
+    r.rental_unit AS unit, r.duration, r.rate, r.rent_amount AS rentAmount, r.deposit_amount AS deposit,
+    r.deposit_method AS depositMethod, r.late_fee_per_unit AS lateFeePerUnit, r.late_fee AS lateFee,
+    r.damage_fee AS damageFee, r.deposit_refunded AS depositRefunded, r.picked_up_at AS pickedUpAt,
+    r.returned_at AS returnedAt, r.status, r.order_id AS orderId, r.note, r.damage_note AS damageNote,
+    r.damage_photo AS damagePhoto, r.debt_amount AS debt
+  FROM rentals r LEFT JOIN customers c ON c.id = r.customer_id WHERE r.deleted_at IS NULL`
+
+export const IS_OPEN = "r.status IN ('RESERVED', 'PICKED_UP', 'LATE')"
+
+const INSERT_RENTAL_SQL = `
+  INSERT INTO rentals (id, customer_id, product_id, name_snapshot, qty, start_at, end_at, rental_unit, duration,
+    rate, rent_amount, deposit_amount, deposit_method, late_fee_per_unit,
+    note, user_id, created_at, updated_at, status)
+  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 'RESERVED')`
+
+function close(db: ShopDatabase, id: string, kind: RentalEnding, options: RentalCloseOptions): Promise<void> {
+  const { userId = null, now: at = Date.now() } = options
+  return closeBooking(db, {
+    kind,
+    statement: kind === 'CANCEL' ? CANCEL_RENTAL_SQL : EXPIRE_RENTAL_SQL,
+    readOpen: (from) =>
+      from.getFirst<RentalRecord>(`${SELECT_RENTALS} AND r.id = ? AND r.status = 'RESERVED'`, [id]),
+    keptOf: (rental) => keptOfBooking(rental, kind, { ...options, now: at }),
+    refusal: () => new RentalError('bad-status'),
+    source: 'RENTAL',
+    userId,
+    at,
+  })
+}

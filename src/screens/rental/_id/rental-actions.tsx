@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { useDatabase } from '../../../core/database/database-context'
+import { formatRupiah } from '../../../core/format/money'
+import { useNavigate } from '../../../core/routes/navigate'
+import { useAppStore } from '../../../core/shop/app-store'
+import { refundFor, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { RemindButton } from '../../../editions/rental/reminders/remind-button'
+import { isOut, notPickedUp } from '../../../editions/rental/rentals/due-list'
+import type { RentalRecord } from '../../../editions/rental/rentals/rental-record'
+import {
+  cancelRental,
+  expireRental,
+  keptOfBooking,
+  markPickedUp,
+  type RentalEnding,
+} from '../../../editions/rental/rentals/rental-store'
+import { isBlocking } from '../../../editions/rental/sale/booked-ranges'
+import { lostCart } from '../../../editions/rental/settling/loss-settlement'
+import { markRentalLost } from '../../../editions/rental/settling/settling-store'
+import type { Translator } from '../../../i18n/translate'
+import { useT } from '../../../i18n/use-t'
+import { SALE_REFUSALS } from '../../../sales/checkout/sale-error'
+import { Button } from '../../../ui/controls/button'
+import { ButtonRow } from '../../../ui/controls/button-row'
+import { useAction } from '../../../ui/controls/use-action'
+import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
+
+/** Runs a write and then shows the rental as it has become. */
+export type RentalChange = (write: () => Promise<unknown>) => Promise<void>
+
+interface RentalActionsProps {
+  rental: RentalRecord
+  now: number
+  change: RentalChange
+  /** Null while the extension is open. */
+  onExtend: (() => void) | null
+}
+
+type Ending = RentalEnding | 'LOST'
+
+export function RentalActions({ rental, now, change, onExtend }: RentalActionsProps) {
+  const t = useT()
+  const db = useDatabase()
+  const { push } = useNavigate()
+  const settings = useAppStore((state) => state.settings)
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  // The dialog keeps its words while it fades.
+  const [{ ending, isAsking }, setQuestion] = useState(UNASKED)
+  const stopAsking = () => setQuestion({ ending, isAsking: false })
+  const endButton = (way: Ending, variant: 'secondary' | 'danger') => (
+    <Button
+      label={t(TITLES[way])}
+      variant={variant}
+      onPress={() => setQuestion({ ending: way, isAsking: true })}
+    />
+  )
+
+  const { id, status, orderId } = rental
+  const isNoShow = notPickedUp(rental, now)
+  const options = { rule: ruleOf(settings), cutoffHours: settings.cancelCutoffHours, userId }
+  const writes = {
+    CANCEL: () => cancelRental(db, id, options),
+    RENTAL_EXPIRED: () => expireRental(db, id, options),
+    LOST: () => markRentalLost(db, { rentalId: id, userId }),
+  }
+  const end = useAction(() => change(writes[ending]).then(stopAsking), { refusals: [SALE_REFUSALS] })
+
+  return (
+    <>
+      {status === 'RESERVED' && (
+        <Button label={t('rental.pickUp')} onPress={() => change(() => markPickedUp(db, id))} />
+      )}
+      {status === 'PICKED_UP' && (
+        <Button label={t('rental.return')} onPress={() => push('rental/return/[id]', { id })} />
+      )}
+      {/* Who never got the item is not asked to bring it back. */}
+      {isBlocking(status) && !isNoShow && (
+        <ButtonRow>
+          {status === 'PICKED_UP' && onExtend && (
+            <Button label={t('rental.extend')} variant="secondary" onPress={onExtend} />
+          )}
+          <RemindButton rental={rental} />
+        </ButtonRow>
+      )}
+      {isNoShow && endButton('RENTAL_EXPIRED', 'secondary')}
+      {status === 'RESERVED' && endButton('CANCEL', 'danger')}
+      {isOut(status) && endButton('LOST', 'danger')}
+      {orderId && (
+        <Button
+          label={t('receipt.view')}
+          variant="secondary"
+          onPress={() => push('receipt/[id]', { id: orderId })}
+        />
+      )}
+      <ConfirmDialog
+        destructive
+        visible={isAsking}
+        title={t(TITLES[ending])}
+        message={
+          ending === 'LOST'
+            ? lossText(t, rental)
+            : depositText(t, ending, rental.deposit, keptOfBooking(rental, ending, { ...options, now }))
+        }
+        confirmLabel={t(TITLES[ending])}
+        action={end}
+        onCancel={stopAsking}
+      />
+    </>
+  )
+}
+
+const UNASKED: { ending: Ending; isAsking: boolean } = { ending: 'CANCEL', isAsking: false }
+
+const TITLES = { CANCEL: 'rental.cancel', RENTAL_EXPIRED: 'rental.expire', LOST: 'rental.lost' } as const
+
+function depositText(t: Translator, ending: RentalEnding, deposit: number, kept: number): string {
+  const refund = formatRupiah(refundFor(deposit, kept))
+  if (kept > 0) return t('fee.keptNote', { kept: formatRupiah(kept), refund })
+  return sentences(
+    ending === 'RENTAL_EXPIRED' && t('rental.expireBody'),
+    t('rental.cancelBody', { amount: refund }),
+  )
+}
+
+function lossText(t: Translator, rental: RentalRecord): string {
+  const { bill, kasbon, depositRefund } = lostCart(rental).settlement
+  return sentences(
+    t('rental.lostBody', { rent: formatRupiah(bill), deposit: formatRupiah(rental.deposit) }),
+    kasbon > 0 && t('rental.lostShort', { amount: formatRupiah(kasbon) }),
+    depositRefund > 0 && t('rental.lostRefund', { amount: formatRupiah(depositRefund) }),
+  )
+}
+
+const sentences = (...texts: (string | false)[]) => texts.filter(Boolean).join(' ')

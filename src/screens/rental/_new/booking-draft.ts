@@ -1,0 +1,52 @@
+import { parseStart, toTimeText } from '../../../core/format/clock'
+import { toIsoDate } from '../../../core/format/dates'
+import type { CustomerRef } from '../../../customers/customer-store'
+import type { DepositMethod } from '../../../editions/booking/deposits/deposit-rules'
+import { parseCount } from '../../../editions/rental/rentals/rental-fields'
+import type { ItemRequest, RentalItem } from '../../../editions/rental/rentals/rental-item-store'
+import { calculateLinePrice, moneyFits } from '../../../editions/rental/rentals/rental-prices'
+import { endHasPassed, rentalEnd } from '../../../editions/rental/sale/rental-periods'
+
+export interface BookingDraft {
+  itemId: string
+  customer: CustomerRef | null
+  qtyText: string
+  durationText: string
+  dateText: string
+  timeText: string
+  /** When its times were last edited: a form that is left open does not turn wrong by itself. */
+  timedAt: number
+  depositMethod: DepositMethod
+  note: string
+}
+
+export function newDraft(itemId: string, now: number): BookingDraft {
+  const counts = { qtyText: '1', durationText: '1' }
+  return { itemId, customer: null, ...counts, ...startingAt(now), depositMethod: 'CASH', note: '' }
+}
+
+export function startingAt(now: number) {
+  return { dateText: toIsoDate(new Date(now)), timeText: toTimeText(now), timedAt: now }
+}
+
+export type BookingFigures = ReturnType<typeof figuresOf>
+
+/** What the draft comes to; null for all that rests on a field which cannot be read. */
+export function figuresOf(draft: BookingDraft, items: readonly RentalItem[]) {
+  const item = items.find(({ id }) => id === draft.itemId) ?? null
+  const qty = parseCount(draft.qtyText)
+  const duration = parseCount(draft.durationText)
+  const startAt = parseStart(draft.dateText, draft.timeText)
+  const endAt = item && duration && startAt !== null ? rentalEnd(startAt, duration, item.unit) : null
+  const price = item && qty && duration ? calculateLinePrice({ ...item, qty, duration }) : null
+  const request: ItemRequest | null =
+    qty && startAt !== null && endAt !== null ? { productId: draft.itemId, startAt, endAt, qty } : null
+  return {
+    item,
+    startAt,
+    price,
+    request,
+    isOver: endAt !== null && endHasPassed(endAt, draft.timedAt),
+    isTooBig: price !== null && !moneyFits(price.rentAmount, price.depositAmount),
+  }
+}

@@ -1,0 +1,56 @@
+import { parseCount } from '../../../editions/rental/rentals/rental-fields'
+import { DEFAULT_RENTAL_UNIT } from '../../../editions/rental/sale/rental-periods'
+import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
+import { Button } from '../../../ui/controls/button'
+import { DateField } from '../../../ui/fields/date-field'
+import { FieldError } from '../../../ui/fields/field'
+import { TextField } from '../../../ui/fields/text-field'
+import { TimeField } from '../../../ui/fields/time-field'
+import type { Form } from '../../../ui/fields/use-form'
+import { Box } from '../../../ui/layout/box'
+import { type BookingDraft, type BookingFigures, startingAt } from './booking-draft'
+
+/** How many units, for how long and from when. Each fault shows at once, as it switches saving off. */
+export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figures: BookingFigures }) {
+  const t = useT()
+  const { qtyText, durationText } = form.draft
+  const { item, startAt, isOver, isTooBig } = figures
+  const countError = (typed: string) => parseCount(typed) === null && t('rental.countInvalid')
+  const timed = (name: 'durationText' | 'dateText' | 'timeText') => ({
+    value: form.draft[name],
+    onChangeText: (text: string) => form.set({ [name]: text, timedAt: Date.now() }),
+  })
+  return (
+    <>
+      <Box style={COUNTS}>
+        <TextField
+          label={t('rental.qty')}
+          inputMode="numeric"
+          {...form.text('qtyText')}
+          error={countError(qtyText)}
+        />
+        <TextField
+          label={t(`rental.durationLabel.${item?.unit ?? DEFAULT_RENTAL_UNIT}`)}
+          inputMode="numeric"
+          {...timed('durationText')}
+          error={countError(durationText)}
+        />
+      </Box>
+      <Box style={GROUP}>
+        <Box style={START}>
+          <DateField label={t('rental.startDate')} hint={t('rental.dateHint')} {...timed('dateText')} />
+          <TimeField label={t('rental.startTime')} hint={t('rental.timeHint')} {...timed('timeText')} />
+        </Box>
+        <FieldError text={startAt === null && t('rental.badStart')} />
+        <FieldError text={isOver && t('rental.endPast')} />
+        <FieldError text={isTooBig && t('rental.tooBig')} />
+        <Button label={t('rental.now')} variant="ghost" onPress={() => form.set(startingAt(Date.now()))} />
+      </Box>
+    </>
+  )
+}
+
+const GROUP: Style = { gap: 4 }
+const COUNTS: Style = { display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'start', gap: 12 }
+const START: Style = { display: 'grid', gridTemplateColumns: '3fr 2fr', alignItems: 'end', gap: 12 }

@@ -1,0 +1,138 @@
+import type { Statements } from '../../../core/database/database'
+import { useDatabase } from '../../../core/database/database-context'
+import { type Load, useFocusLoad } from '../../../core/database/use-focus-load'
+import { formatReceiptDate } from '../../../core/format/clock'
+import { formatRupiah } from '../../../core/format/money'
+import { useNavigate } from '../../../core/routes/navigate'
+import { useAppStore } from '../../../core/shop/app-store'
+import { CustomerField } from '../../../customers/customer-field'
+import { DEPOSIT_METHODS } from '../../../editions/booking/deposits/deposit-rules'
+import type { Availability } from '../../../editions/rental/rentals/availability'
+import { AvailabilityChip } from '../../../editions/rental/rentals/rental-chips'
+import {
+  type ItemRequest,
+  itemAvailability,
+  type PicturedItem,
+} from '../../../editions/rental/rentals/rental-item-store'
+import type { LinePrice } from '../../../editions/rental/rentals/rental-prices'
+import { RENTAL_REFUSALS, RentalError } from '../../../editions/rental/rentals/rental-record'
+import { createRental } from '../../../editions/rental/rentals/rental-store'
+import { useT } from '../../../i18n/use-t'
+import { Card } from '../../../ui/cards/card'
+import { Divider } from '../../../ui/cards/divider'
+import { KeyValueRow } from '../../../ui/cards/key-value-row'
+import { Button } from '../../../ui/controls/button'
+import { ChipGroup } from '../../../ui/controls/chips'
+import { Loaded } from '../../../ui/feedback/loaded'
+import { Field } from '../../../ui/fields/field'
+import { TextField } from '../../../ui/fields/text-field'
+import { useForm } from '../../../ui/fields/use-form'
+import { Screen } from '../../../ui/page/screen'
+import { type BookingDraft, figuresOf, newDraft } from './booking-draft'
+import { PeriodFields } from './period-fields'
+
+export function RentalForm({ items, firstId }: { items: readonly PicturedItem[]; firstId: string }) {
+  const t = useT()
+  const db = useDatabase()
+  const { replace } = useNavigate()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+
+  const book = async (draft: BookingDraft, refuse: (errors: object) => void): Promise<void> => {
+    const { request, price } = figuresOf(draft, items)
+    if (!request || !price || !draft.customer) throw new Error('Unchecked draft')
+    const { customer, depositMethod, note } = draft
+    const input = {
+      ...request,
+      duration: price.duration,
+      customerId: customer.id,
+      depositMethod,
+      note,
+      userId,
+    }
+    try {
+      replace('rental/[id]', { id: await createRental(db, input) })
+    } catch (error) {
+      if (!(error instanceof RentalError && error.availability)) throw error
+      // The units went meanwhile, as the chip is about to say.
+      await availability.reload()
+      refuse({})
+    }
+  }
+  const { form, save } = useForm({
+    start: newDraft(firstId, Date.now()),
+    check: ({ customer }) => ({ customer: !customer && t('rental.customerRequired') }),
+    onSave: book,
+    refusals: [RENTAL_REFUSALS.with({ 'not-found': 'common.notFound' })],
+  })
+  const figures = figuresOf(form.draft, items)
+  const { price, request, isOver, isTooBig } = figures
+  const availability = useFocusLoad(askAvailability, request)
+  const canSave = availability.data?.ok && !isOver && !isTooBig
+
+  return (
+    <Screen
+      scroll
+      edges={['bottom']}
+      footer={<Button label={t('rental.save')} action={save} disabled={!canSave} />}
+    >
+      <Field label={t('rental.item')}>
+        <ChipGroup
+          options={items.map(({ id, name, image }) => ({ value: id, label: name, ...(image && { image }) }))}
+          {...form.choice('itemId')}
+        />
+      </Field>
+      <CustomerField
+        placeholder={t('rental.pickCustomer')}
+        hint={t('rental.customerHint')}
+        error={form.errors.customer}
+        {...form.choice('customer')}
+      />
+      <PeriodFields form={form} figures={figures} />
+      {price && request && <Summary price={price} endAt={request.endAt} availability={availability} />}
+      {price && price.depositAmount > 0 && (
+        <Field label={t('rental.depositMethod')}>
+          <ChipGroup
+            options={DEPOSIT_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
+            {...form.choice('depositMethod')}
+          />
+        </Field>
+      )}
+      <TextField label={t('rental.note')} hint={t('common.optional')} multiline {...form.text('note')} />
+    </Screen>
+  )
+}
+
+const askAvailability = async (db: Statements, request: ItemRequest | null) =>
+  request && itemAvailability(db, request)
+
+interface SummaryProps {
+  price: LinePrice
+  endAt: number
+  availability: Load<Availability | null>
+}
+
+function Summary({ price, endAt, availability }: SummaryProps) {
+  const t = useT()
+  return (
+    <Card outline={availability.data?.ok === false && 'danger'}>
+      <Loaded load={availability} skeleton={CHIP_PLACE}>
+        {(answer) => <AvailabilityChip availability={answer} />}
+      </Loaded>
+      <KeyValueRow label={t('rental.end')} value={formatReceiptDate(endAt)} />
+      <KeyValueRow
+        label={t('rental.rent')}
+        caption={t('rental.rentHint')}
+        value={formatRupiah(price.rentAmount)}
+      />
+      <KeyValueRow
+        label={t('rental.deposit')}
+        caption={t('rental.depositHint')}
+        value={formatRupiah(price.depositAmount)}
+      />
+      <Divider />
+      <KeyValueRow strong label={t('rental.total')} value={formatRupiah(price.total)} />
+    </Card>
+  )
+}
+
+const CHIP_PLACE = [24]
