@@ -35,6 +35,8 @@ export const EXTRA_INDEXES: readonly string[] = [
   'CREATE INDEX IF NOT EXISTS idx_queue_done ON queue_tickets (status, done_at)',
   // The kitchen tickets of a period, without reading all of them for each slice of a report.
   'CREATE INDEX IF NOT EXISTS idx_kitchen_tickets_sent ON kitchen_tickets (sent_at)',
+  // What was played in a period.
+  'CREATE INDEX IF NOT EXISTS idx_play_segments_ended ON play_segments (ended_at, started_at)',
   // How one sale was paid, and the cash moved in one shift.
   'CREATE INDEX IF NOT EXISTS idx_payments_order ON payments (order_id)',
   'CREATE INDEX IF NOT EXISTS idx_shift_movements_shift ON shift_movements (shift_id)',

@@ -1,6 +1,19 @@
 import type { EditionPlug } from '../edition-plug'
 
 export const plug: EditionPlug = {
+  app: {
+    dialogs: [
+      {
+        anyOf: ['timeBilling'],
+        load: async () => (await import('../booking/services/service-block-dialog')).ServiceBlockDialog,
+      },
+    ],
+  },
+  cashier: {
+    buttons: [
+      { anyOf: ['timeBilling'], load: async () => (await import('./board/arena-button')).arenaButton },
+    ],
+  },
   reports: {
     lists: [
       {

@@ -9,6 +9,7 @@ export const ARENA_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'arena',
     requires: ['timeBilling'],
+    load: async () => (await import('./arena-usage-report')).ArenaUsageReport,
   },
   {
     id: 'arena-revenue',
@@ -18,6 +19,7 @@ export const ARENA_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'arena',
     requires: ['timeBilling'],
+    load: async () => (await import('./arena-revenue-report')).ArenaRevenueReport,
   },
   {
     id: 'arena-hours',
@@ -27,6 +29,7 @@ export const ARENA_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'arena',
     requires: ['timeBilling'],
+    load: async () => (await import('./arena-hours-report')).ArenaHoursReport,
   },
   {
     id: 'arena-mix',
@@ -36,5 +39,6 @@ export const ARENA_REPORTS: readonly ReportDef[] = [
     tone: 'pink',
     group: 'arena',
     requires: ['timeBilling'],
+    load: async () => (await import('./arena-mix-report')).ArenaMixReport,
   },
 ]

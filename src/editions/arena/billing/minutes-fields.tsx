@@ -1,0 +1,30 @@
+import { useT } from '../../../i18n/use-t'
+import { ChipGroup } from '../../../ui/controls/chips'
+import { Field } from '../../../ui/fields/field'
+import { TextField } from '../../../ui/fields/text-field'
+
+interface MinutesFieldsProps {
+  value: string
+  onChangeText: (text: string) => void
+  error: string | null
+}
+
+/** A length of play: the usual hours as chips, any other typed. Read it with `parseMinutes`. */
+export function MinutesFields(minutes: MinutesFieldsProps) {
+  const t = useT()
+  return (
+    <>
+      <Field label={t('arena.duration')}>
+        <ChipGroup
+          options={[1, 2, 3].map((count) => ({
+            value: String(count * 60),
+            label: t('arena.hours', { count }),
+          }))}
+          value={minutes.value}
+          onChange={minutes.onChangeText}
+        />
+      </Field>
+      <TextField label={t('arena.minutesLabel')} inputMode="numeric" {...minutes} />
+    </>
+  )
+}

@@ -1,0 +1,140 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { runAs } from '../../../core/testing/test-edition'
+import { openTestShop } from '../../../core/testing/test-shop'
+import type { Claim } from '../../../sales/testing/claims'
+import { playSale } from '../../../sales/testing/play-sale'
+import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
+import { type Move, moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import { DEPOSIT_METHODS, NO_SHOW_POLICIES } from '../../booking/deposits/deposit-rules'
+import { ArenaError } from '../arena-error'
+import { ON_STATION, type PlaySession, type SessionStatus, UNPAID_STATUSES } from '../arena-types'
+import { HOUR_MS } from '../billing/billing-rule'
+import {
+  cancelSession,
+  extendSession,
+  moveSession,
+  pauseSession,
+  resumeSession,
+  stopSession,
+} from '../sessions/play-store'
+import { keptOnReservation } from '../sessions/reservation-rules'
+import { cancelReservation } from '../sessions/reservation-store'
+import { sessionCheckoutCart } from '../sessions/session-checkout'
+import { listLiveSessions } from '../sessions/session-store'
+import { addSnack, changeSnacks } from '../snacks/snack-changes'
+import { addStation, EVENING_RATE, reserve, startPlay } from './arena-fixtures'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test('the books balance after every move of busy days at the stations', async () => {
+  runAs('arena')
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 12, 9) })
+  const wait = (time: number) => vi.advanceTimersByTime(time)
+  const report = await playShop(await openTestShop(), { seed: 20_260_312, moves: 700, wait, join: joinArena })
+  for (const [name, { done }] of Object.entries(report))
+    if (name.startsWith('arena')) expect(done, name).toBeGreaterThan(0)
+}, 60_000)
+
+async function joinArena(shop: PlayedShop): Promise<EditionPlay> {
+  const { db, random, userId } = shop
+  const stations = [
+    await addStation(db, 'A', EVENING_RATE),
+    await addStation(db, 'B', { rate: 7777 }),
+    await addStation(db, 'C', { ...EVENING_RATE, altKind: 'WEEKEND' }),
+  ]
+  const pkg = { name: 'Paket', minutes: 45, price: 10_001 }
+
+  /** Mostly a session that fits the move, and now and then one that a stale screen would offer. */
+  function onSession(
+    statuses: readonly SessionStatus[],
+    move: (session: PlaySession) => Promise<unknown>,
+  ): Move {
+    return async () => {
+      const isStale = random.chance(0.15)
+      const sessions = (await listLiveSessions(db)).filter(
+        ({ status }) => isStale || statuses.includes(status),
+      )
+      if (sessions.length === 0) throw new ArenaError('not-found')
+      await move(random.pick(sessions))
+    }
+  }
+
+  async function book() {
+    const deposit = random.pick([0, 20_001, 300_000])
+    const depositMethod = random.pick(DEPOSIT_METHODS)
+    await reserve(db, random.pick(stations), {
+      at: Date.now() + random.int(0, 3) * HOUR_MS,
+      deposit,
+      depositMethod,
+      userId,
+    })
+    if (depositMethod === 'CASH') moveCash(shop, deposit)
+  }
+
+  async function callOff(session: PlaySession) {
+    const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 50 }
+    const terms = { noShow: random.chance(0.5), rule, cutoffHours: 2, now: Date.now(), userId }
+    await cancelReservation(db, session.id, terms)
+    if (session.depositMethod === 'CASH') moveCash(shop, keptOnReservation(session, terms) - session.deposit)
+  }
+
+  async function start(reservationId: string | null) {
+    await startPlay(db, random.pick(stations), { reservationId, pkg: random.pick([null, pkg]), userId })
+  }
+
+  const snack = () => addSnack(random.pick(shop.products.slice(0, 4)).product, null)
+  return {
+    claims: CLAIMS,
+    moves: [
+      ['arena start', 8, () => start(null)],
+      ['arena reserve', 5, book],
+      ['arena arrive', 5, onSession(['RESERVED'], ({ id }) => start(id))],
+      ['arena call off', 2, onSession(['RESERVED'], callOff)],
+      ['arena snack', 6, onSession(UNPAID_STATUSES, ({ id }) => changeSnacks(db, id, snack()))],
+      ['arena pause', 4, onSession(['RUNNING'], ({ id }) => pauseSession(db, id))],
+      ['arena resume', 4, onSession(['PAUSED'], ({ id }) => resumeSession(db, id))],
+      ['arena move', 5, onSession(ON_STATION, ({ id }) => moveSession(db, id, random.pick(stations)))],
+      ['arena extend', 3, onSession(ON_STATION, ({ id }) => extendSession(db, id, pkg))],
+      ['arena stop', 7, onSession(ON_STATION, ({ id }) => stopSession(db, id))],
+      ['arena cancel', 2, onSession(UNPAID_STATUSES, ({ id }) => cancelSession(db, id))],
+      [
+        'arena pay',
+        8,
+        onSession(['STOPPED'], async ({ id }) => playSale(shop, await sessionCheckoutCart(db, id))),
+      ],
+    ],
+  }
+}
+
+const ofSessions = (claim: string, broken: string): Claim => ({
+  claim,
+  sql: () => `SELECT s.id FROM play_sessions s WHERE ${broken}`,
+})
+
+const CLAIMS = [
+  ofSessions(
+    'a station holds one session',
+    `s.status IN ('RUNNING', 'PAUSED') AND EXISTS (SELECT 1 FROM play_sessions t
+       WHERE t.station_id = s.station_id AND t.id <> s.id AND t.status IN ('RUNNING', 'PAUSED'))`,
+  ),
+  ofSessions(
+    'a running session, and no other, has one open stint',
+    "(SELECT COUNT(*) FROM play_segments WHERE session_id = s.id AND ended_at IS NULL) <> (s.status = 'RUNNING')",
+  ),
+  ofSessions(
+    'the stints add up to the time charge',
+    '(SELECT TOTAL(charge) FROM play_segments WHERE session_id = s.id) <> s.time_charge',
+  ),
+  ofSessions(
+    'the sale bills the time charge',
+    `s.status = 'PAID' AND s.time_charge <> (SELECT TOTAL(price_snapshot) FROM order_items
+       WHERE order_id = s.order_id AND name_snapshot GLOB '* [ABC]')`,
+  ),
+  ofSessions(
+    'a closed session has no bill, and its deposit was spent or given back',
+    `s.status IN ('PAID', 'CANCELED', 'NO_SHOW') AND (s.bill_id IS NOT NULL OR s.deposit <> s.deposit_refunded
+       + (SELECT TOTAL(amount) FROM payments WHERE order_id = s.order_id AND note IN ('DP', 'DP ditahan')))`,
+  ),
+]

@@ -1,0 +1,29 @@
+import { useEffect } from 'react'
+import { useEveryFocusLoad } from '../../core/database/use-focus-load'
+import { useNavigate, useRecordId } from '../../core/routes/navigate'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { PlayPage } from './_id/play-page'
+import { ReservationPage } from './_id/reservation-page'
+import { loadSessionView } from './_id/session-view'
+
+/** One play session: its reservation before it starts, and its control panel from then on. */
+export function SessionScreen() {
+  const { replace } = useNavigate()
+  const load = useEveryFocusLoad(loadSessionView, useRecordId())
+  const isGone = load.data === null
+  useEffect(() => {
+    if (isGone) replace('arena/index')
+  }, [isGone, replace])
+
+  return (
+    <LoadedPage load={load} skeleton={[160, 120]}>
+      {(view) =>
+        view.session.status === 'RESERVED' ? (
+          <ReservationPage view={view} reload={load.reload} />
+        ) : (
+          <PlayPage view={view} reload={load.reload} />
+        )
+      }
+    </LoadedPage>
+  )
+}

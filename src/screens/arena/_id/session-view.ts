@@ -1,0 +1,62 @@
+import type { Cart } from '../../../cashier/cart/cart-types'
+import type { Statements } from '../../../core/database/database'
+import { formatReceiptDate } from '../../../core/format/clock'
+import { ARENA_REFUSALS } from '../../../editions/arena/arena-error'
+import type { ArenaPackage, ArenaStation, PlaySession } from '../../../editions/arena/arena-types'
+import { getSession } from '../../../editions/arena/sessions/session-store'
+import { loadBill } from '../../../editions/arena/snacks/snack-bill-store'
+import { listPackages } from '../../../editions/arena/stations/package-store'
+import { packagesFor } from '../../../editions/arena/stations/station-rules'
+import { getStation, listFreeStations } from '../../../editions/arena/stations/station-store'
+import { tick } from '../../../platform/haptics'
+import { useAction } from '../../../ui/controls/use-action'
+
+export interface SessionView {
+  session: PlaySession
+  bill: Cart
+  /** Where it can move to. */
+  freeStations: ArenaStation[]
+  /** What it can be extended by. */
+  packages: ArenaPackage[]
+  loadedAt: number
+}
+
+export interface SessionPageProps {
+  view: SessionView
+  reload: () => Promise<void>
+}
+
+export async function loadSessionView(db: Statements, id: string | null): Promise<SessionView | null> {
+  const session = id ? await getSession(db, id) : null
+  if (!session) return null
+  const [bill, freeStations, station, packages] = await Promise.all([
+    loadBill(db, session),
+    listFreeStations(db),
+    getStation(db, session.stationId),
+    listPackages(db),
+  ])
+  return {
+    session,
+    bill,
+    freeStations,
+    packages: station ? packagesFor(packages, station) : packages,
+    loadedAt: Date.now(),
+  }
+}
+
+/** Runs a change of the session. However it ends, the page then shows what is stored. */
+export function useSessionStep(reload: () => Promise<void>) {
+  return useAction(
+    async (task: () => Promise<unknown>) => {
+      try {
+        await task()
+        tick()
+      } finally {
+        await reload()
+      }
+    },
+    { refusals: [ARENA_REFUSALS] },
+  )
+}
+
+export const timeOrDash = (time: number | null) => (time === null ? '-' : formatReceiptDate(time))

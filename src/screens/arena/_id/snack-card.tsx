@@ -1,0 +1,59 @@
+import { cartSubtotal, lineUnitPrice } from '../../../cashier/cart/cart-figures'
+import type { Cart } from '../../../cashier/cart/cart-types'
+import { lineName } from '../../../catalog/products/line-name'
+import { formatQty } from '../../../catalog/products/quantities'
+import { formatRupiah } from '../../../core/format/money'
+import { identities } from '../../../editions/arena/sessions/checkout-cart'
+import { type SnackChange, stepSnack } from '../../../editions/arena/snacks/snack-changes'
+import { useLocale, useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
+import { Card } from '../../../ui/cards/card'
+import { SectionTitle } from '../../../ui/cards/section-title'
+import { Stepper } from '../../../ui/controls/stepper'
+import { Box, Row } from '../../../ui/layout/box'
+import { AppText } from '../../../ui/text/app-text'
+
+interface SnackCardProps {
+  bill: Cart
+  /** Null once the session is closed. */
+  onChange: ((change: SnackChange) => void) | null
+}
+
+export function SnackCard({ bill, onChange }: SnackCardProps) {
+  const t = useT()
+  const locale = useLocale()
+  const keys = identities(bill.lines)
+  return (
+    <Card>
+      <SectionTitle
+        title={t('arena.snacks')}
+        trailing={<AppText variant="label">{formatRupiah(cartSubtotal(bill))}</AppText>}
+      />
+      {bill.lines.length === 0 && <AppText tone="secondary">{t('arena.snacksNone')}</AppText>}
+      {bill.lines.map((line, index) => (
+        <Row key={keys[index]} role="group" aria-label={lineName(line)} style={LINE}>
+          <Box style={TEXTS}>
+            <AppText variant="label">{lineName(line)}</AppText>
+            <AppText variant="caption" tone="secondary">
+              {formatRupiah(lineUnitPrice(line))}
+            </AppText>
+          </Box>
+          {onChange ? (
+            <Stepper
+              value={formatQty(line.qty, locale)}
+              lessLabel={t('arena.less')}
+              moreLabel={t('arena.more')}
+              onLess={() => onChange(stepSnack(bill, line, -1))}
+              onMore={() => onChange(stepSnack(bill, line, 1))}
+            />
+          ) : (
+            <AppText variant="label">×{formatQty(line.qty, locale)}</AppText>
+          )}
+        </Row>
+      ))}
+    </Card>
+  )
+}
+
+const LINE: Style = { gap: 12 }
+const TEXTS: Style = { flex: 1 }

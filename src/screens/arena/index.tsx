@@ -1,0 +1,76 @@
+import { useEffect } from 'react'
+import { useEveryFocusLoad } from '../../core/database/use-focus-load'
+import { useNavigate } from '../../core/routes/navigate'
+import { useCan } from '../../core/shop/app-store'
+import { loadBoard } from '../../editions/arena/board/load-board'
+import { useT } from '../../i18n/use-t'
+import { Button } from '../../ui/controls/button'
+import { ButtonRow } from '../../ui/controls/button-row'
+import { EmptyState } from '../../ui/feedback/empty-state'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { Screen } from '../../ui/page/screen'
+import { LiveStations } from './_index/live-stations'
+import { Reservations, WaitingSessions } from './_index/session-lists'
+
+/** Every station at a glance, with the sessions that wait for payment and the reservations. */
+export function ArenaBoardScreen() {
+  const t = useT()
+  const { push } = useNavigate()
+  const mayEdit = useCan('editCatalog')
+  const board = useEveryFocusLoad(loadBoard)
+  const { reload } = board
+  useEffect(() => {
+    const timer = setInterval(reload, RELOAD_MS)
+    return () => clearInterval(timer)
+  }, [reload])
+
+  const footer = (
+    <ButtonRow>
+      <Button
+        label={t('arena.reserve')}
+        variant="secondary"
+        icon="calendar-outline"
+        onPress={() => push('arena/reserve')}
+      />
+      {mayEdit && (
+        <Button
+          label={t('arena.stations')}
+          variant="ghost"
+          icon="settings-outline"
+          onPress={() => push('arena/stations')}
+        />
+      )}
+    </ButtonRow>
+  )
+  const addStation = (
+    <Button
+      label={t('arena.addStation')}
+      icon="add"
+      onPress={() => push('arena/station/[id]', { id: 'new' })}
+    />
+  )
+  return (
+    <LoadedPage load={board} skeleton={[64, 140, 140]}>
+      {({ stations, sessions }) => (
+        <Screen scroll={stations.length > 0} edges={['bottom']} footer={footer}>
+          {stations.length === 0 ? (
+            <EmptyState
+              art="clock"
+              title={t('arena.emptyTitle')}
+              body={t('arena.emptyBody')}
+              action={mayEdit && addStation}
+            />
+          ) : (
+            <>
+              <LiveStations stations={stations} sessions={sessions} />
+              <WaitingSessions sessions={sessions} />
+              <Reservations sessions={sessions} />
+            </>
+          )}
+        </Screen>
+      )}
+    </LoadedPage>
+  )
+}
+
+const RELOAD_MS = 60_000

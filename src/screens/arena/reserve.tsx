@@ -1,0 +1,159 @@
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { parseStart, toTimeText } from '../../core/format/clock'
+import { toIsoDate } from '../../core/format/dates'
+import { useAppStore } from '../../core/shop/app-store'
+import { ARENA_REFUSALS } from '../../editions/arena/arena-error'
+import type { ArenaStation } from '../../editions/arena/arena-types'
+import { HOUR_MS, parseMinutes } from '../../editions/arena/billing/billing-rule'
+import { MinutesFields } from '../../editions/arena/billing/minutes-fields'
+import { type PlayerDraft, PlayerFields, playerOf } from '../../editions/arena/sessions/player-fields'
+import { createReservation } from '../../editions/arena/sessions/reservation-store'
+import { listStations } from '../../editions/arena/stations/station-store'
+import { DepositFields, parseDeposit } from '../../editions/booking/deposits/deposit-fields'
+import type { DepositMethod } from '../../editions/booking/deposits/deposit-rules'
+import { useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { ChipGroup } from '../../ui/controls/chips'
+import { EmptyState } from '../../ui/feedback/empty-state'
+import { DateField } from '../../ui/fields/date-field'
+import { Field, FieldError } from '../../ui/fields/field'
+import { TextField } from '../../ui/fields/text-field'
+import { TimeField } from '../../ui/fields/time-field'
+import type { Form } from '../../ui/fields/use-form'
+import { Box } from '../../ui/layout/box'
+import { FormPage } from '../../ui/page/form-page'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { Screen } from '../../ui/page/screen'
+
+/** Books a station for later, with or without a deposit. */
+export function ReserveScreen() {
+  const t = useT()
+  const db = useDatabase()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const stations = useFocusLoad(listStations)
+
+  async function save(draft: ReservationDraft) {
+    const { at, minutes, deposit } = numbersOf(draft)
+    if (at === null || minutes === null || deposit === null) return
+    const { stationId, depositMethod, note } = draft
+    await createReservation(db, {
+      stationId,
+      at,
+      minutes,
+      ...playerOf(draft),
+      deposit,
+      depositMethod,
+      note,
+      userId,
+    })
+  }
+
+  return (
+    <LoadedPage load={stations} skeleton={[48, 56, 56]}>
+      {(all) =>
+        all[0] ? (
+          <FormPage
+            start={firstDraft(all[0].id)}
+            check={(draft) => {
+              const { at, minutes, deposit } = numbersOf(draft)
+              return {
+                date: at === null && t('rental.badStart'),
+                minutes: minutes === null && t('arena.minutesInvalid'),
+                name: !playerOf(draft).customerName && t('arena.nameRequired'),
+                deposit: deposit === null && t('arena.dpInvalid'),
+              }
+            }}
+            saveLabel={t('arena.reserveSave')}
+            refusals={[ARENA_REFUSALS]}
+            onSave={save}
+          >
+            {(form) => <ReservationFields form={form} stations={all} />}
+          </FormPage>
+        ) : (
+          <Screen edges={['bottom']}>
+            <EmptyState art="clock" title={t('arena.emptyTitle')} />
+          </Screen>
+        )
+      }
+    </LoadedPage>
+  )
+}
+
+interface ReservationDraft extends PlayerDraft {
+  stationId: string
+  date: string
+  time: string
+  minutes: string
+  deposit: string
+  depositMethod: DepositMethod
+  note: string
+}
+
+function ReservationFields({
+  form,
+  stations,
+}: {
+  form: Form<ReservationDraft>
+  stations: readonly ArenaStation[]
+}) {
+  const t = useT()
+  return (
+    <>
+      <Field label={t('arena.station')}>
+        <ChipGroup
+          options={stations.map(({ id, name }) => ({ value: id, label: name }))}
+          {...form.choice('stationId')}
+        />
+      </Field>
+      <Box style={START}>
+        <Box style={DAY_AND_TIME}>
+          <DateField
+            label={t('rental.startDate')}
+            placeholder={t('rental.dateHint')}
+            {...form.text('date')}
+            error={null}
+          />
+          <TimeField
+            label={t('rental.startTime')}
+            placeholder={t('rental.timeHint')}
+            {...form.text('time')}
+          />
+        </Box>
+        <FieldError text={numbersOf(form.draft).at === null && t('rental.badStart')} />
+      </Box>
+      <MinutesFields {...form.text('minutes')} />
+      <PlayerFields customer={form.choice('customer')} name={form.text('name')} />
+      <DepositFields
+        label={t('arena.dpLabel')}
+        methodLabel={t('payment.method')}
+        amount={form.money('deposit')}
+        method={form.choice('depositMethod')}
+      />
+      <TextField label={t('arena.note')} hint={t('common.optional')} multiline {...form.text('note')} />
+    </>
+  )
+}
+
+/** In an hour, which late in the evening is tomorrow. */
+function firstDraft(stationId: string): ReservationDraft {
+  const at = Date.now() + HOUR_MS
+  return {
+    stationId,
+    date: toIsoDate(new Date(at)),
+    time: toTimeText(at),
+    minutes: '60',
+    customer: null,
+    name: '',
+    deposit: '',
+    depositMethod: 'CASH',
+    note: '',
+  }
+}
+
+function numbersOf({ date, time, minutes, deposit }: ReservationDraft) {
+  return { at: parseStart(date, time), minutes: parseMinutes(minutes), deposit: parseDeposit(deposit) }
+}
+
+const START: Style = { gap: 6 }
+const DAY_AND_TIME: Style = { display: 'grid', gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 2fr)', gap: 12 }
