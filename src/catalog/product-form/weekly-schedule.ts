@@ -1,4 +1,5 @@
 import { formatClock, parseClock } from '../../core/format/clock'
+import { dayAfter } from '../../core/format/dates'
 
 const MAX_SCHEDULE_TIMES = 6
 
@@ -39,6 +40,15 @@ export function parseSchedule(stored: string | null | undefined): WeeklySchedule
 export function scheduleFields(stored: string | null): { days: number[]; timesText: string } {
   const { days = [], times = [] } = parseSchedule(stored) ?? {}
   return { days, timesText: times.join(', ') }
+}
+
+/** The starts from `now` on, within so many days of the calendar; today is the first of them. */
+export function scheduleStarts({ days, times }: WeeklySchedule, dayCount: number, now: number): number[] {
+  const minutes = times.flatMap((time) => parseClock(time) ?? [])
+  return Array.from({ length: dayCount }, (_, ahead) => dayAfter(new Date(now), ahead))
+    .filter((day) => days.includes(new Date(day).getDay()))
+    .flatMap((day) => minutes.map((minute) => new Date(day).setHours(0, minute)))
+    .filter((start) => start >= now)
 }
 
 function parseTimes(text: string): { ok: true; times: string[] } | { ok: false } {

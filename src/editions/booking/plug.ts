@@ -31,12 +31,27 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  productForm: {
+    afterSaveWithin: [
+      {
+        anyOf: ['sessions'],
+        load: async () => {
+          const { generateScheduledSessionsWithin } = await import('./sessions/schedule-store')
+          return async (tx, _productId, userId) => void (await generateScheduledSessionsWithin(tx, userId))
+        },
+      },
+    ],
+  },
   reminders: {
     sources: [
       {
-        // Appointments outlive a change of the shop's mode.
+        // Appointments and sessions outlive a change of the shop's mode.
         anyOf: ['services'],
         load: async () => (await import('./appointments/appointment-reminder-store')).APPOINTMENT_REMINDERS,
+      },
+      {
+        anyOf: ['services'],
+        load: async () => (await import('./sessions/session-reminder-store')).SESSION_REMINDERS,
       },
     ],
   },

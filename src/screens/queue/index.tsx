@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
@@ -18,6 +18,7 @@ import { useServiceCheckout } from '../../editions/booking/services/use-service-
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'
 import { useAction } from '../../ui/controls/use-action'
+import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { Notice } from '../../ui/feedback/notice'
 import { ConfirmDialog } from '../../ui/overlays/confirm-dialog'
 import { ListPage } from '../../ui/page/list-page'
@@ -42,14 +43,9 @@ export function QueueScreen() {
     void move.run(step)
   }
 
-  // A started ticket moves up: the second tap of a double one would hit whichever button takes its place.
-  const lastStart = useRef(Number.NEGATIVE_INFINITY)
-  const isSecondTap = () => performance.now() - lastStart.current < DOUBLE_TAP_MS
-  const start = ({ id }: QueueTicket) => {
-    if (isSecondTap()) return
-    lastStart.current = performance.now()
-    void move.run(() => startTicket(db, id))
-  }
+  // A started ticket moves up.
+  const { once, isSecondTap } = useTapGuard()
+  const start = ({ id }: QueueTicket) => void once(() => move.run(() => startTicket(db, id)))
   const finish = (ticket: QueueTicket) => {
     if (!isSecondTap()) void move.run(async () => checkout(await ticketCart(db, ticket)))
   }
@@ -115,8 +111,6 @@ export function QueueScreen() {
     </>
   )
 }
-
-const DOUBLE_TAP_MS = 400
 
 async function loadQueue(db: Statements) {
   const now = Date.now()

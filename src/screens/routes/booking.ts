@@ -31,11 +31,13 @@ export const routes: Routes = {
     title: 'sess.detailTitle',
     area: 'booking',
     icon: 'timer-outline',
+    load: async () => (await import('../session/[id]')).SessionScreen,
   },
   sessions: {
     title: 'sess.title',
     area: 'booking',
     icon: 'timer-outline',
     isWide: true,
+    load: async () => (await import('../sessions')).SessionsScreen,
   },
 }

@@ -7,7 +7,7 @@ import { Divider } from './divider'
 import { SectionTitle } from './section-title'
 
 /** The colour of the edge of something that is chosen or needs attention. */
-export type Outline = 'accent' | 'success' | 'warning' | 'danger'
+export type Outline = 'accent' | 'success' | 'warning' | 'danger' | 'teal'
 
 interface CardProps {
   title?: string | undefined
@@ -47,5 +47,6 @@ export const useCardStyles = makeStyles(({ c, r, bw, card }) => {
     success: outline(c.success),
     warning: outline(c.warning),
     danger: outline(c.danger),
+    teal: outline(c.teal),
   }
 })

@@ -9,6 +9,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'pink',
     group: 'booking',
     requires: ['services'],
+    load: async () => (await import('./top-services-report')).TopServicesReport,
   },
   {
     id: 'staff-performance',
@@ -18,6 +19,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'booking',
     requires: ['staffName'],
+    load: async () => (await import('./staff-performance-report')).StaffPerformanceReport,
   },
   {
     id: 'appointments',
@@ -27,6 +29,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'booking',
     requires: ['appointments'],
+    load: async () => (await import('./appointments-report')).AppointmentsReport,
   },
   {
     id: 'dp-appointments',
@@ -36,6 +39,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'booking',
     requires: ['appointments'],
+    load: async () => (await import('./deposits-report')).AppointmentDepositsReport,
   },
   {
     id: 'session-occupancy',
@@ -45,6 +49,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'booking',
     requires: ['sessions'],
+    load: async () => (await import('./session-occupancy-report')).SessionOccupancyReport,
   },
   {
     id: 'service-queue',
@@ -54,6 +59,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'booking',
     requires: ['queueTickets'],
+    load: async () => (await import('./service-queue-report')).ServiceQueueReport,
   },
   {
     id: 'work-orders',
@@ -63,6 +69,7 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'booking',
     requires: ['workOrders'],
+    load: async () => (await import('./work-orders-report')).WorkOrdersReport,
   },
   {
     id: 'dp-work-orders',
@@ -72,5 +79,6 @@ export const BOOKING_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'booking',
     requires: ['workOrders'],
+    load: async () => (await import('./deposits-report')).WorkOrderDepositsReport,
   },
 ]

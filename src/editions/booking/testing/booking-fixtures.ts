@@ -7,6 +7,8 @@ import type { AppointmentInput } from '../appointments/appointment-store'
 import type { QueueTicketInput } from '../queue/queue-store'
 import type { ServiceOption } from '../services/service-options'
 import { listServices } from '../services/service-store'
+import type { WaitlistInput } from '../sessions/seat-store'
+import type { SessionInput } from '../sessions/session-store'
 
 /** Fixtures for tests: they save as the app does and fill in what a test does not care about. */
 
@@ -34,6 +36,18 @@ export function appointmentInput(
 ): AppointmentInput {
   const nobody = { customerId: null, staffName: null, userId: null }
   return { service, startAt, ...nobody, deposit: 0, depositMethod: 'CASH', note: null, ...fields }
+}
+
+export function sessionInput(
+  service: ServiceOption,
+  startAt: number,
+  fields: Partial<SessionInput> = {},
+): SessionInput {
+  return { service, startAt, capacity: 10, staffName: null, note: null, userId: null, ...fields }
+}
+
+export function seatsIn(sessionId: string, seats: number, customerId: string | null = null): WaitlistInput {
+  return { sessionId, seats, customerId, userId: null }
 }
 
 /** Pays the cart of a service record in cash. */

@@ -1,21 +1,12 @@
 import { useFocusLoad } from '../../../core/database/use-focus-load'
-import { parseStart, toTimeText } from '../../../core/format/clock'
+import { parseStart } from '../../../core/format/clock'
 import type { AppointmentDraft } from '../../../editions/booking/appointments/appointment-draft'
-import {
-  appointmentEnd,
-  type ClashSlot,
-  serviceMinutes,
-} from '../../../editions/booking/appointments/appointment-rules'
+import { appointmentEnd, type ClashSlot } from '../../../editions/booking/appointments/appointment-rules'
 import { type ClashGuard, checkBookingClash } from '../../../editions/booking/appointments/appointment-store'
+import { StartRow } from '../../../editions/booking/services/start-row'
 import { useT } from '../../../i18n/use-t'
-import type { Style } from '../../../theme/style'
 import { Notice } from '../../../ui/feedback/notice'
-import { DateField } from '../../../ui/fields/date-field'
-import { FieldError } from '../../../ui/fields/field'
-import { TimeField } from '../../../ui/fields/time-field'
 import type { Form } from '../../../ui/fields/use-form'
-import { Box } from '../../../ui/layout/box'
-import { AppText } from '../../../ui/text/app-text'
 import { ErrorText } from '../../../ui/text/error-text'
 
 interface StartFieldsProps {
@@ -27,7 +18,6 @@ interface StartFieldsProps {
 
 /** When the appointment begins, when it ends, and what else is booked then. */
 export function StartFields({ form, durationMin, ownId, guard }: StartFieldsProps) {
-  const t = useT()
   const { dateText, timeText, staffName } = form.draft
   const startAt = parseStart(dateText, timeText)
   const slot = startAt !== null && {
@@ -38,23 +28,12 @@ export function StartFields({ form, durationMin, ownId, guard }: StartFieldsProp
   }
   return (
     <>
-      <Box aria-invalid={slot ? undefined : true} style={GROUP}>
-        <Box style={SIDE_BY_SIDE}>
-          <DateField label={t('appt.date')} hint={t('appt.dateHint')} {...form.text('dateText')} />
-          <TimeField
-            label={t('appt.time')}
-            hint={t('appt.timeHint')}
-            {...form.text('timeText')}
-            error={null}
-          />
-        </Box>
-        <FieldError text={!slot && t('appt.badStart')} />
-        {slot && (
-          <AppText variant="caption" tone="secondary">
-            {t('appt.ends', { time: toTimeText(slot.endAt), minutes: serviceMinutes(durationMin) })}
-          </AppText>
-        )}
-      </Box>
+      <StartRow
+        of="appt"
+        date={form.text('dateText')}
+        time={form.text('timeText')}
+        durationMin={durationMin}
+      />
       {slot && <ClashNotices slot={slot} guard={guard} />}
     </>
   )
@@ -77,6 +56,3 @@ function ClashNotices({ slot, guard }: { slot: ClashSlot; guard: ClashGuard }) {
     </>
   )
 }
-
-const GROUP: Style = { gap: 4 }
-const SIDE_BY_SIDE: Style = { display: 'grid', gridTemplateColumns: '3fr 2fr', alignItems: 'end', gap: 12 }

@@ -1,0 +1,63 @@
+import { useDatabase } from '../../../core/database/database-context'
+import { useNavigate } from '../../../core/routes/navigate'
+import { useAppStore } from '../../../core/shop/app-store'
+import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
+import { bookingCart, type SessionBooking } from '../../../editions/booking/sessions/seat-store'
+import { holdsSeats, isBookedSeat, sessionReminder } from '../../../editions/booking/sessions/session-rules'
+import type { ClassSession } from '../../../editions/booking/sessions/session-store'
+import { useT } from '../../../i18n/use-t'
+import { openLink } from '../../../platform/open-link'
+import { Button } from '../../../ui/controls/button'
+import { ButtonRow } from '../../../ui/controls/button-row'
+import { StatusChip } from '../../../ui/feedback/status-chip'
+import { PartyCard } from './party-card'
+
+interface BookingCardProps {
+  session: ClassSession
+  booking: SessionBooking
+  onEnd: (ending: 'noShow' | 'cancel') => void
+}
+
+export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
+  const t = useT()
+  const db = useDatabase()
+  const { push } = useNavigate()
+  const checkout = useServiceCheckout()
+  const shopName = useAppStore(({ settings }) => settings.shopName)
+  const { customerName, customerPhone, seats, status, orderId } = booking
+  const facts = [t('sess.bookingSeats', { seats }), t(`sess.bookingStatus.${status}`)]
+  const remind = () =>
+    openLink(whatsappShareUrl(customerPhone, sessionReminder({ ...session, customerName, shopName, seats })))
+
+  return (
+    <PartyCard
+      name={customerName}
+      chip={<StatusChip tone={TONES[status]} label={facts.join(' · ')} />}
+      isDimmed={!holdsSeats(status)}
+    >
+      {isBookedSeat(status) && session.status === 'OPEN' && (
+        <>
+          <Button
+            label={t('sess.finish')}
+            onPress={async () => checkout(await bookingCart(db, session, booking))}
+          />
+          <Button label={t('sess.remind')} variant="secondary" icon="logo-whatsapp" onPress={remind} />
+          <ButtonRow>
+            <Button label={t('sess.noShow')} variant="secondary" onPress={() => onEnd('noShow')} />
+            <Button label={t('sess.cancelBooking')} variant="danger" onPress={() => onEnd('cancel')} />
+          </ButtonRow>
+        </>
+      )}
+      {orderId && (
+        <Button
+          label={t('sess.viewReceipt')}
+          variant="secondary"
+          onPress={() => push('receipt/[id]', { id: orderId })}
+        />
+      )}
+    </PartyCard>
+  )
+}
+
+const TONES = { BOOKED: 'teal', DONE: 'success', CANCELED: 'danger', NO_SHOW: 'neutral' } as const

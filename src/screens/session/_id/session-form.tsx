@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react'
+import { MAX_CAPACITY, parseCount } from '../../../catalog/product-form/session-seats'
+import { useDatabase } from '../../../core/database/database-context'
+import { parseStart } from '../../../core/format/clock'
+import { useAppStore } from '../../../core/shop/app-store'
+import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
+import type { ServiceOption } from '../../../editions/booking/services/service-options'
+import { StartRow } from '../../../editions/booking/services/start-row'
+import { type SessionDraft, withService } from '../../../editions/booking/sessions/session-draft'
+import { capacityError } from '../../../editions/booking/sessions/session-rules'
+import {
+  type ClassSession,
+  createSession,
+  updateSession,
+} from '../../../editions/booking/sessions/session-store'
+import { useT } from '../../../i18n/use-t'
+import { TextField } from '../../../ui/fields/text-field'
+import { FormPage } from '../../../ui/page/form-page'
+import { ErrorText } from '../../../ui/text/error-text'
+import type { SessionRunner } from './use-session-runner'
+
+interface SessionFormProps {
+  /** Null for a new one. */
+  session: ClassSession | null
+  services: readonly ServiceOption[]
+  start: SessionDraft
+  runner: SessionRunner
+  /** Below the fields. */
+  children: ReactNode
+}
+
+export function SessionForm({ session, services, start, runner, children }: SessionFormProps) {
+  const t = useT()
+  const db = useDatabase()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const taken = session?.taken ?? 0
+  const serviceOf = (serviceKey: string) => services.find(({ key }) => key === serviceKey)
+
+  const capacityProblem = ({ capacityText }: SessionDraft) => {
+    const problem = capacityError(parseCount(capacityText, MAX_CAPACITY), taken)
+    return problem && t(problem === 'invalid' ? 'sess.capacityInvalid' : 'sess.capacityBelow', { taken })
+  }
+
+  const save = async (draft: SessionDraft) => {
+    const service = serviceOf(draft.serviceKey)
+    const startAt = parseStart(draft.dateText, draft.timeText)
+    const capacity = parseCount(draft.capacityText, MAX_CAPACITY)
+    if (!service || startAt === null || capacity === null) throw new Error('Unchecked draft')
+    const input = { service, startAt, capacity, staffName: draft.staffName || null, note: draft.note, userId }
+    await (session ? updateSession(db, session.id, input) : createSession(db, input))
+  }
+
+  return (
+    <FormPage
+      defer
+      start={start}
+      // The seats that the participants are counted against are the stored ones, so the fields show those.
+      refresh={(draft, _before, now) => {
+        if (session) return now
+        return serviceOf(draft.serviceKey) ? draft : withService(draft, services[0])
+      }}
+      check={(draft) => ({
+        serviceKey:
+          !serviceOf(draft.serviceKey) && t(services.length > 0 ? 'field.required' : 'queue.noServices'),
+        timeText: parseStart(draft.dateText, draft.timeText) === null && t('sess.badStart'),
+        capacityText: capacityProblem(draft),
+      })}
+      onSave={async (draft, refuse) => {
+        if (!(await runner.run(() => save(draft)))) refuse({})
+      }}
+      footer={() => <ErrorText text={runner.error} />}
+      saveLabel={t(session ? 'sess.saveChanges' : 'sess.save')}
+    >
+      {(form) => (
+        <>
+          <ServiceChips
+            label={t('sess.service')}
+            services={services}
+            error={form.errors.serviceKey}
+            value={form.draft.serviceKey}
+            onChange={(key) => form.set((draft) => withService(draft, serviceOf(key)))}
+          />
+          <StartRow
+            of="sess"
+            date={form.text('dateText')}
+            time={form.text('timeText')}
+            durationMin={serviceOf(form.draft.serviceKey)?.durationMin ?? null}
+          />
+          <TextField
+            label={t('sess.capacity')}
+            hint={t('sess.capacityHint')}
+            inputMode="numeric"
+            maxLength={3}
+            {...form.text('capacityText')}
+            onChangeText={(text) =>
+              form.set({ capacityText: text.replace(/\D/g, ''), followsService: false })
+            }
+          />
+          <StaffChips
+            label={t('sess.staff')}
+            own={session?.staffName ?? null}
+            {...form.choice('staffName')}
+          />
+          <TextField label={t('sess.note')} hint={t('common.optional')} multiline {...form.text('note')} />
+          {children}
+        </>
+      )}
+    </FormPage>
+  )
+}

@@ -1,0 +1,18 @@
+import { useRef } from 'react'
+
+const DOUBLE_TAP_MS = 400
+
+/**
+ * For a list whose rows move when a tap has worked, sooner than a double tap ends: its second half would hit
+ * whichever button has taken the place. `once` runs a step that moves rows, unless one has just run.
+ */
+export function useTapGuard() {
+  const lastTap = useRef(Number.NEGATIVE_INFINITY)
+  const isSecondTap = () => performance.now() - lastTap.current < DOUBLE_TAP_MS
+  async function once(step: () => unknown): Promise<void> {
+    if (isSecondTap()) return
+    lastTap.current = performance.now()
+    await step()
+  }
+  return { once, isSecondTap }
+}
