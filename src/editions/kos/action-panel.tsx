@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type MouseEvent, type ReactNode, useRef } from 'react'
 import { SALE_REFUSALS } from '../../sales/checkout/sale-error'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
@@ -34,8 +34,14 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
     },
     onClose,
   )
+  // The second half of a double tap on the button that opened it may land on the one that saves.
+  const wasTapped = useRef(false)
+  const dropStrayTap = (event: MouseEvent) => {
+    if (!wasTapped.current && event.detail > 1) event.stopPropagation()
+    wasTapped.current = true
+  }
   return (
-    <Box ref={reveal} style={PANEL}>
+    <Box ref={reveal} onClickCapture={dropStrayTap} style={PANEL}>
       <Card outline="accent">
         {children(form)}
         <Button label={saveLabel} action={save} disabled={isReady?.(form.draft) === false} />

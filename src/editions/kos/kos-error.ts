@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 
-export type KosReason =
+type KosReason =
   | 'invalid'
   | 'duplicate'
   | 'occupied'

@@ -13,7 +13,7 @@ import {
   parseDueDays,
 } from '../../editions/kos/contracts/check-in-draft'
 import { checkIn } from '../../editions/kos/contracts/tenancy-store'
-import { KOS_REFUSALS } from '../../editions/kos/kos-error'
+import { KOS_REFUSALS, KosError } from '../../editions/kos/kos-error'
 import { listVacantRooms } from '../../editions/kos/rooms/room-store'
 import { useT } from '../../i18n/use-t'
 import { EmptyState } from '../../ui/feedback/empty-state'
@@ -36,7 +36,8 @@ export function KosCheckInScreen() {
     try {
       navigate.replace('kos/contract/[id]', { id: await checkIn(db, input) })
     } catch (error) {
-      await vacancies.reload()
+      // A room that was just taken stays chosen: which other one to let is for the user to say.
+      if (error instanceof KosError && error.reason === 'not-found') await vacancies.reload()
       throw error
     }
   }

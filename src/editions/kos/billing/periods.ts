@@ -1,7 +1,7 @@
 import { startOfDay } from '../../../core/format/day'
 import { anchorOf, daysBetween, nextAnchorAfter, periodKey, previousAnchor } from './calendar'
 
-export interface Span {
+interface Span {
   start: number
   /** The first day that is no longer part of it. */
   end: number

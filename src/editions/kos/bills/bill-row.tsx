@@ -26,7 +26,8 @@ export function BillRow({ bill, now, showTenant = true }: BillRowProps) {
   return (
     <RecordRow
       title={showTenant ? `${bill.tenantName ?? '-'} · ${bill.subject}` : period}
-      subtitle={[showTenant && period, t('kos.bill.dueOn', { date: dateText(bill.dueAt, locale) })]}
+      subtitle={showTenant && period}
+      captions={[t('kos.bill.dueOn', { date: dateText(bill.dueAt, locale) })]}
       chips={
         <>
           <BillStatusChip status={status} />

@@ -1,5 +1,5 @@
 import { formatQty } from '../../../catalog/products/quantities'
-import { formatReceiptDate } from '../../../core/format/clock'
+import { formatReceiptDate, formatReceiptDay } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import type { ShopSettings } from '../../../core/shop/settings-store'
 import { ReceiptBlock } from '../../../print/receipt/receipt-block'
@@ -10,7 +10,7 @@ import { periodLabel } from '../billing/period-texts'
 import { isMeasured } from '../bills/bill-lines'
 import { type BillPayment, DEPOSIT_NOTE, type KosBillDetail, type KosBillLine } from '../bills/bill-types'
 
-export interface KuitansiData extends KosBillDetail {
+interface KuitansiData extends KosBillDetail {
   shop: Pick<ShopSettings, 'shopName' | 'shopAddress' | 'shopPhone'>
   printedAt: number
 }
@@ -63,7 +63,7 @@ function addLine(paper: ReceiptBlock, line: KosBillLine): void {
 
 function paymentText({ at, method, note }: BillPayment): string {
   const word = note === DEPOSIT_NOTE ? 'Dari jaminan' : (METHOD_WORDS[method] ?? method)
-  return `${formatReceiptDate(at).slice(0, 10)} ${word}`
+  return `${formatReceiptDay(at)} ${word}`
 }
 
 function statusWord({ status, paid, remaining }: KosBillState): string {

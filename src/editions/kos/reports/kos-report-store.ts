@@ -51,8 +51,9 @@ export async function loadClosedKosDeposits(
   return row ?? { count: 0, used: 0, refunded: 0 }
 }
 
+// CROSS JOIN keeps the order of the tables: left to itself, the engine walks the period once for every sale.
 const KOS_INCOME_SQL = `
-  SELECT p.created_at AS at, p.amount FROM payments p JOIN orders o ON o.id = p.order_id AND o.status = 'PAID'
+  SELECT p.created_at AS at, p.amount FROM payments p CROSS JOIN orders o ON o.id = p.order_id AND o.status = 'PAID'
   WHERE p.type IN ('SALE', 'KASBON_PAYMENT') AND p.created_at >= ? AND p.created_at < ?
     AND EXISTS (SELECT 1 FROM bills b WHERE b.order_id = o.id)`
 

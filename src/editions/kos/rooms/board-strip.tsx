@@ -1,4 +1,4 @@
-import type { CashierButton, StripProps } from '../../../cashier/tab/cashier-slots'
+import type { CashierButton } from '../../../cashier/tab/cashier-slots'
 import type { ShopDatabase } from '../../../core/database/database'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { useNavigate } from '../../../core/routes/navigate'
@@ -20,7 +20,7 @@ export const KOS_BUTTON: CashierButton = {
 }
 
 /** How the house stands, on the band of the cashier tab. */
-export function KosBoardStrip(_: StripProps) {
+export function KosBoardStrip() {
   const t = useT()
   const navigate = useNavigate()
   const { data: summary } = useFocusLoad(loadSummary)

@@ -22,11 +22,11 @@ import { SwitchRow } from '../../../ui/controls/switch-row'
 import { useAction } from '../../../ui/controls/use-action'
 import { DateField } from '../../../ui/fields/date-field'
 import { Field } from '../../../ui/fields/field'
+import { FieldPair } from '../../../ui/fields/field-pair'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import type { Form } from '../../../ui/fields/use-form'
-import { Grid } from '../../../ui/layout/grid'
 import { AppText } from '../../../ui/text/app-text'
 import { ErrorText } from '../../../ui/text/error-text'
 
@@ -61,7 +61,7 @@ export function CheckInFields({ form, rooms }: FormProps & { rooms: readonly Kos
         onChangeText={(text) => form.set(startFields(text))}
       />
       <MoneyField label={t('kos.checkin.monthly')} {...form.money('monthly')} />
-      <Grid min={200} max={2}>
+      <FieldPair long>
         <QuantityField
           whole
           label={t('kos.checkin.billingDay')}
@@ -76,7 +76,7 @@ export function CheckInFields({ form, rooms }: FormProps & { rooms: readonly Kos
           {...form.text('dueDays')}
           error={parseDueDays(draft.dueDays) === null && t('kos.checkin.dueDaysInvalid')}
         />
-      </Grid>
+      </FieldPair>
       {first?.period.partial && (
         <SwitchRow
           label={t('kos.checkin.prorate')}
@@ -115,6 +115,7 @@ function TenantFields({ form }: FormProps) {
   return (
     <>
       <CustomerField
+        label={t('rk.col.tenant')}
         value={form.draft.tenant}
         onChange={(tenant) => void choose.run(tenant)}
         placeholder={t('kos.checkin.pickTenant')}

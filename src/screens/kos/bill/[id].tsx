@@ -10,7 +10,7 @@ import { isEditable, payableOf } from '../../../editions/kos/billing/bill-state'
 import { billReminderMessage } from '../../../editions/kos/bills/bill-reminder'
 import { getPayee } from '../../../editions/kos/bills/bill-reminder-store'
 import { getBill, markBillReminded, voidBill } from '../../../editions/kos/bills/bill-store'
-import type { KosBillDetail } from '../../../editions/kos/bills/bill-types'
+import type { BillMethod, KosBillDetail } from '../../../editions/kos/bills/bill-types'
 import { KOS_REFUSALS } from '../../../editions/kos/kos-error'
 import { useT } from '../../../i18n/use-t'
 import { openWhatsAppLink } from '../../../platform/open-link'
@@ -52,6 +52,7 @@ function BillPage({ detail, now, reload }: BillPageProps) {
   const db = useDatabase()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const [panel, setPanel] = useState<Panel | null>(null)
+  const [method, setMethod] = useState<BillMethod>('CASH')
   const toggle = (next: Panel) => () => setPanel(panel === next ? null : next)
   const owner = { reload, onClose: () => setPanel(null) }
   const { bill } = detail
@@ -83,7 +84,13 @@ function BillPage({ detail, now, reload }: BillPageProps) {
       {payable > 0 && (
         <>
           {panel === 'pay' ? (
-            <PayPanel billId={bill.id} payable={payable} {...owner} />
+            <PayPanel
+              billId={bill.id}
+              payable={payable}
+              method={method}
+              onMethodChange={setMethod}
+              {...owner}
+            />
           ) : (
             <Button
               label={t('kos.bill.pay', { amount: formatRupiah(payable) })}

@@ -34,11 +34,10 @@ export function BillHead({ detail: { bill, orderNumber }, now }: BillCardProps) 
   const { status, late, daysLate } = billState(bill, now)
   return (
     <Card outline={late && 'danger'}>
-      <SectionTitle
-        title={bill.tenantName ?? '-'}
-        body={`${bill.subject} · ${periodLabel(bill.periodStart, bill.periodEnd, locale)}`}
-        trailing={<BillStatusChip status={status} />}
-      />
+      <Box>
+        <SectionTitle title={bill.tenantName ?? '-'} trailing={<BillStatusChip status={status} />} />
+        <AppText tone="secondary">{`${bill.subject} · ${periodLabel(bill.periodStart, bill.periodEnd, locale)}`}</AppText>
+      </Box>
       <KeyValueRow
         label={t('kos.bill.due')}
         value={dateText(bill.dueAt, locale)}

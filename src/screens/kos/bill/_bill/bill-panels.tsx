@@ -7,12 +7,11 @@ import { payBill } from '../../../../editions/kos/bills/bill-payment-store'
 import { addBillLine } from '../../../../editions/kos/bills/bill-store'
 import { BILL_METHODS, type BillMethod } from '../../../../editions/kos/bills/bill-types'
 import { useT } from '../../../../i18n/use-t'
-import type { Style } from '../../../../theme/style'
 import { ChipGroup } from '../../../../ui/controls/chips'
+import { FieldPair } from '../../../../ui/fields/field-pair'
 import { MoneyField } from '../../../../ui/fields/money-field'
 import { QuantityField } from '../../../../ui/fields/quantity-field'
 import { TextField } from '../../../../ui/fields/text-field'
-import { Grid } from '../../../../ui/layout/grid'
 import { AppText } from '../../../../ui/text/app-text'
 
 const QUICK_CHARGES = ['electricity', 'water', 'washing', 'parking', 'wifi'] as const
@@ -52,7 +51,7 @@ export function LinePanel({
             {...form.text('name')}
           />
           {isCharge && (
-            <Grid min={120} max={2} style={PAIR}>
+            <FieldPair long>
               <QuantityField
                 label={t('kos.bill.qty')}
                 hint={t('kos.bill.qtyHint')}
@@ -60,7 +59,7 @@ export function LinePanel({
                 error={quantityOf(form.draft.qty) <= 0 && t('kos.invalid')}
               />
               <TextField label={t('kos.bill.unit')} hint={t('common.optional')} {...form.text('unit')} />
-            </Grid>
+            </FieldPair>
           )}
           <MoneyField
             label={t(isCharge ? 'kos.bill.price' : 'kos.bill.discountAmount')}
@@ -72,16 +71,24 @@ export function LinePanel({
   )
 }
 
+interface PayPanelProps extends PanelOwner {
+  billId: string
+  payable: number
+  /** The page keeps it from one opening to the next. */
+  method: BillMethod
+  onMethodChange: (method: BillMethod) => void
+}
+
 /** Takes all that is left of a bill, or a part of it. */
-export function PayPanel({ billId, payable, ...owner }: PanelOwner & { billId: string; payable: number }) {
+export function PayPanel({ billId, payable, method, onMethodChange, ...owner }: PayPanelProps) {
   const t = useT()
   const db = useDatabase()
   const userId = useAppStore((state) => state.currentUser?.id ?? null)
   const left = { amount: formatRupiah(payable) }
   return (
-    <ActionPanel<{ amount: string; method: BillMethod }>
+    <ActionPanel
       {...owner}
-      start={{ amount: String(payable), method: 'CASH' }}
+      start={{ amount: String(payable) }}
       saveLabel={t('kos.bill.payConfirm')}
       check={({ amount }) => ({
         amount:
@@ -89,7 +96,7 @@ export function PayPanel({ billId, payable, ...owner }: PanelOwner & { billId: s
             ? t('kos.bill.amountTooMuch', left)
             : amountOf(amount) === 0 && t('kos.bill.amountZero'),
       })}
-      onSave={({ amount, method }) => payBill(db, { billId, amount: amountOf(amount), method, userId })}
+      onSave={({ amount }) => payBill(db, { billId, amount: amountOf(amount), method, userId })}
     >
       {(form) => {
         const rest = payable - amountOf(form.draft.amount)
@@ -102,7 +109,8 @@ export function PayPanel({ billId, payable, ...owner }: PanelOwner & { billId: s
             />
             <ChipGroup
               options={BILL_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-              {...form.choice('method')}
+              value={method}
+              onChange={onMethodChange}
             />
             {rest > 0 && rest < payable && (
               <AppText variant="caption" tone="secondary">
@@ -118,5 +126,3 @@ export function PayPanel({ billId, payable, ...owner }: PanelOwner & { billId: s
 
 const quantityOf = (text: string) => parseQty(text) ?? 0
 const amountOf = (text: string) => parseRupiah(text) ?? 0
-
-const PAIR: Style = { alignItems: 'end' }
