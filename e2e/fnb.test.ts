@@ -3,10 +3,11 @@ import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { listOpenTables } from '../src/editions/fnb/bills/table-bill-store'
 import { saveDiningTable } from '../src/editions/fnb/tables/dining-table-store'
 import { tableQrPayload } from '../src/editions/fnb/tables/dining-tables'
+import { rasterToPng } from '../src/print/testing/png-writer'
 import { hold } from '../src/sales/testing/sale-fixtures'
 import { button, field, fillCart, radio, tapTwice } from './rig/counter'
 import { DESKTOP } from './rig/device'
-import { PDF_PAGE, readPdf, scanPdf } from './rig/pdf-pages'
+import { PDF_PAGE, readPdf, scan, scanPdf } from './rig/pdf-pages'
 import { shareByDownload, sharedBy } from './rig/sharing'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
@@ -137,9 +138,9 @@ test('no cart is lost between tables, and a table is closed only when asked twic
   ])
 })
 
-test('each card of the sheet reads back as its table', async ({ openShop, page, context }) => {
+test('each card, printed or on the sheet, reads back as its table', async ({ openShop, page, context }) => {
   await shareByDownload(context)
-  const shop = await openShop({ edition: 'fnb' })
+  const shop = await openShop({ edition: 'fnb', hasPrinter: true })
   const ids = await addTables(shop, 7)
   await hold(shop.db, { tableLabel: 'Meja 3' })
   await shop.open('/tables')
@@ -152,7 +153,9 @@ test('each card of the sheet reads back as its table', async ({ openShop, page, 
   await button(page, 'Simpan').click()
   await expect(page.getByText('Nonaktif', { exact: true })).toBeVisible()
   await button(page, 'Cetak semua QR (7)').click()
-  await expect(page.getByText(/^Belum ada printer/)).toBeVisible()
+  await expect(page.getByText('QR dikirim ke printer.')).toBeVisible()
+  const onPaper = await scan(rasterToPng(shop.printer.takePrintout().picture))
+  expect(onPaper.sort()).toEqual(ids.map(tableQrPayload).sort())
 
   const { bytes } = await sharedBy(button(page, 'Lembar A4 semua meja'))
   const [width, height] = [PDF_PAGE.width / 2, PDF_PAGE.height / 3]

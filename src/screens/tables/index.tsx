@@ -4,6 +4,7 @@ import { listDiningTables } from '../../editions/fnb/tables/dining-table-store'
 import { QrButtons } from '../../editions/fnb/tables/qr-buttons'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
+import { Button } from '../../ui/controls/button'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box } from '../../ui/layout/box'
 import { RecordRow } from '../../ui/lists/record-row'
@@ -21,6 +22,7 @@ export function TablesScreen() {
       load={tables}
       skeleton={[56, 56, 56]}
       maxColumns={5}
+      above={() => <Button label={t('tables.add')} icon="add" onPress={() => open('new')} />}
       renderRow={({ id, name, seats, active }) => (
         <RecordRow
           icon="restaurant-outline"
@@ -46,7 +48,6 @@ export function TablesScreen() {
         )
       }}
       empty={{ art: 'table', title: t('tables.emptyTitle'), body: t('tables.emptyBody') }}
-      add={{ label: t('tables.add'), onPress: () => open('new') }}
     />
   )
 }

@@ -22,10 +22,12 @@ export function TableStrip({ chips, busy, onOpen, onNew }: TableStripProps) {
   const t = useT()
   const styles = useStyles()
   const activeChip = useRef<HTMLButtonElement>(null)
-  const activeLabel = chips.find(({ active }) => active)?.label
+  const active = chips.find((chip) => chip.active)
+  // The chip grows with its total, and stays in sight as it does.
+  const activeText = active && `${active.label} ${active.total}`
   useEffect(() => {
-    if (activeLabel) activeChip.current?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
-  }, [activeLabel])
+    if (activeText) activeChip.current?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+  }, [activeText])
 
   return (
     <ScrollRow

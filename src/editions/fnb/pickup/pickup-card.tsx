@@ -50,6 +50,7 @@ export function PickupCard({ order, onMove }: PickupCardProps) {
           label={t('pickup.markDone')}
           variant={isReady ? 'primary' : 'secondary'}
           onPress={() => onMove('DONE')}
+          style={NARROW}
         />
       </ButtonRow>
     </Card>
@@ -69,4 +70,6 @@ const NUMBER: Style = {
 }
 const DIGITS: Style = { color: 'inherit', fontVariantNumeric: 'tabular-nums' }
 const TEXTS: Style = { flex: 1, gap: 2 }
+// Its two words fit half a phone's card on one line.
+const NARROW: Style = { paddingInline: 8 }
 const CHIP: Style = { alignSelf: 'flex-start', marginTop: 4 }
