@@ -112,6 +112,25 @@ test('a takeaway prints its ticket by itself and is called out', async ({ openSh
   await expect(page.getByText('0 dibuat · 0 siap · 1 sudah diambil')).toBeVisible()
 })
 
+test('the ticket follows the receipt even when the next sale has begun', async ({ openShop, page }) => {
+  const settings = { autoPrint: 1, autoPrintKitchen: 1 }
+  const shop = await openShop({ edition: 'fnb', hasPrinter: true, settings })
+  const write = shop.printer.write.bind(shop.printer)
+  let goOn = () => {}
+  const stall = new Promise<void>((resolve) => {
+    goOn = resolve
+  })
+  shop.printer.write = (...args) => stall.then(() => write(...args))
+  await fillCart(shop, cartWith([{ name: 'Soto', price: 5000 }]))
+  await shop.open('/payment')
+  await button(page, FINISH).click()
+  await button(page, 'Transaksi baru').click()
+  await expect(button(page, 'Transaksi baru')).toBeHidden()
+  goOn()
+  await expect.poll(() => shop.db.getAll('SELECT id FROM kitchen_tickets')).toHaveLength(1)
+  expect(printed(shop)).toContain('1x Soto')
+})
+
 test('no cart is lost between tables, and a table is closed only when asked twice', async ({
   openShop,
   page,

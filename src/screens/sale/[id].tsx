@@ -49,7 +49,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
   const extras = useFocusLoad(loadExtras, orderId)
   const points = useFocusLoad(loadPoints, orderId, hasMembers)
   const job = usePrint(orderId)
-  const [hasAutoPrinted, setAutoPrinted] = useState(false)
+  const [autoPrint, setAutoPrint] = useState<Promise<void> | null>(null)
 
   // The effect runs again whenever the page is uncovered.
   const hasArrived = useRef(false)
@@ -57,8 +57,8 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
     if (hasArrived.current) return
     hasArrived.current = true
     success()
-    const { autoPrint, printerAddress } = useAppStore.getState().settings
-    if (autoPrint === 1 && printerAddress) void job.print().then(() => setAutoPrinted(true))
+    const { settings } = useAppStore.getState()
+    if (settings.autoPrint === 1 && settings.printerAddress) setAutoPrint(job.print())
   }, [job.print])
 
   return (
@@ -67,7 +67,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
       minBand={300}
       footer={
         <Box style={BUTTONS}>
-          <Sections of={slots.actions} props={{ orderId, hasAutoPrinted }} />
+          <Sections of={slots.actions} props={{ orderId, autoPrint }} />
           <PrintButton job={job} label={t('receipt.print')} variant="secondary" />
           <Sections of={slots.papers} props={{ orderId }} />
           <Button

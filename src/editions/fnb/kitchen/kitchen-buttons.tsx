@@ -23,7 +23,13 @@ export function CartKitchenButton({ cart, heldOrderId, embedded, hold }: PanelCo
 }
 
 /** After a sale: opens its ticket, or prints it by itself behind the receipt where the shop wants that. */
-export function SaleKitchenButton({ orderId, hasAutoPrinted }: { orderId: string; hasAutoPrinted: boolean }) {
+export function SaleKitchenButton({
+  orderId,
+  autoPrint,
+}: {
+  orderId: string
+  autoPrint: Promise<void> | null
+}) {
   const navigate = useNavigate()
   const { data: ticket, reload } = useEveryFocusLoad(getTicketData, orderId)
   const { state, print } = usePrintTicket(orderId)
@@ -31,10 +37,10 @@ export function SaleKitchenButton({ orderId, hasAutoPrinted }: { orderId: string
   // The effect runs again whenever the page is uncovered.
   const hasTried = useRef(false)
   useEffect(() => {
-    if (!hasAutoPrinted || hasTried.current) return
+    if (!autoPrint || hasTried.current) return
     hasTried.current = true
-    if (useAppStore.getState().settings.autoPrintKitchen === 1) void print().then(reload)
-  }, [hasAutoPrinted, print, reload])
+    if (useAppStore.getState().settings.autoPrintKitchen === 1) void autoPrint.then(print).then(reload)
+  }, [autoPrint, print, reload])
 
   const unsent = ticket?.items.length !== 0
   return (

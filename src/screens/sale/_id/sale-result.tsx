@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { RoundingRow } from '../../../cashier/cart-panel/order-totals'
 import { formatRupiah } from '../../../core/format/money'
 import { useTermT } from '../../../i18n/use-t'
+import { useMediaQuery } from '../../../platform/media-query'
 import type { OrderRow } from '../../../sales/orders/order-store'
 import { methodName } from '../../../sales/payment/method-name'
 import type { SalePoints } from '../../../sales/payment/sale-points-store'
@@ -37,6 +38,8 @@ export function SaleResult({
   const t = useTermT()
   const styles = useStyles()
   const { payments, paymentMethod, cashReceived, changeAmount, queueNo } = order
+  // With both the picture and a queue number, the change to hand out would lie under the buttons.
+  const isTall = useMediaQuery('(min-height: 960px)')
   const isSplit = payments.length > 1
   const isCash = paymentMethod === 'CASH'
   const tookCash = isCash || (cashReceived !== null && payments.some(({ method }) => method === 'CASH'))
@@ -44,7 +47,9 @@ export function SaleResult({
   return (
     <FadeIn style={COLUMN}>
       <Box style={styles.hero}>
-        <Illustration art={rentalRefund > 0 ? 'returned' : 'paid'} tone="green" label={t('sale.title')} />
+        {(queueNo === null || isTall) && (
+          <Illustration art={rentalRefund > 0 ? 'returned' : 'paid'} tone="green" label={t('sale.title')} />
+        )}
         <AppText as="h1" variant="title" style={INK}>
           {t('sale.title')}
         </AppText>
