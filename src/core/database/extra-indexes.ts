@@ -37,6 +37,10 @@ export const EXTRA_INDEXES: readonly string[] = [
   'CREATE INDEX IF NOT EXISTS idx_kitchen_tickets_sent ON kitchen_tickets (sent_at)',
   // What was played in a period.
   'CREATE INDEX IF NOT EXISTS idx_play_segments_ended ON play_segments (ended_at, started_at)',
+  // The work orders that came in, were finished or were collected in a period.
+  ...['created_at', 'ready_at', 'picked_up_at'].map(
+    (time) => `CREATE INDEX IF NOT EXISTS idx_work_orders_${time} ON work_orders (${time})`,
+  ),
   // How one sale was paid, and the cash moved in one shift.
   'CREATE INDEX IF NOT EXISTS idx_payments_order ON payments (order_id)',
   'CREATE INDEX IF NOT EXISTS idx_shift_movements_shift ON shift_movements (shift_id)',

@@ -72,6 +72,6 @@ test('a mark is stored on its record, and a source is asked for the calendar’s
   const load = () => loadTomorrowReminders(db, [source], 'Toko', NOW)
   const at = new Date(2026, 3, 1).getTime()
   expect(await load()).toMatchObject([{ at, remindedFor: null }])
-  for (const kind of REMINDER_KINDS) await markReminded(db, { ...ITEM, key: '', kind, at })
+  for (const kind of REMINDER_KINDS) await markReminded(db, { id: ITEM.id, kind, at })
   expect((await load()).map(isReminded)).toEqual([true])
 })

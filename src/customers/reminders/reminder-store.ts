@@ -28,7 +28,7 @@ export async function loadTomorrowReminders(
 
 export async function markReminded(
   db: Statements,
-  { kind, at, id }: Pick<ReminderItem, 'kind' | 'at' | 'id'> & Partial<ReminderItem>,
+  { kind, at, id }: Pick<ReminderItem, 'kind' | 'at' | 'id'>,
 ): Promise<void> {
   await db.run(MARK_REMINDED_SQL[kind], [at, id])
 }

@@ -190,7 +190,7 @@ const ADVANCE_WORK_ORDER_SQL = `
   UPDATE work_orders SET status = ?1, ready_at = IIF(?1 = 'READY', ?2, ready_at), updated_at = ?2
   WHERE id = ?3 AND status = ?4 AND deleted_at IS NULL`
 
-const SERVIS_NEXT_SQL = 'UPDATE work_orders SET next_service_at = ?, next_service_km = ? WHERE id = ?'
+export const SERVIS_NEXT_SQL = 'UPDATE work_orders SET next_service_at = ?, next_service_km = ? WHERE id = ?'
 
 // A customer, a vehicle or a product that was deleted since is still named.
 const SELECT_WORK_ORDERS = `

@@ -9,6 +9,7 @@ export const BENGKEL_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'bengkel',
     requires: ['vehicles'],
+    load: async () => (await import('./workshop/jasa-report')).BengkelJasaReport,
   },
   {
     id: 'bengkel-parts',
@@ -18,6 +19,7 @@ export const BENGKEL_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'bengkel',
     requires: ['vehicles'],
+    load: async () => (await import('./workshop/parts-report')).BengkelPartsReport,
   },
   {
     id: 'bengkel-mechanics',
@@ -27,6 +29,7 @@ export const BENGKEL_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'bengkel',
     requires: ['vehicles', 'staffName'],
+    load: async () => (await import('./workshop/mechanics-report')).BengkelMechanicsReport,
   },
   {
     id: 'bengkel-due',
@@ -36,5 +39,6 @@ export const BENGKEL_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'bengkel',
     requires: ['vehicles'],
+    load: async () => (await import('./workshop/due-report')).BengkelDueReport,
   },
 ]

@@ -9,6 +9,7 @@ export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'workorders',
     requires: ['workOrders'],
+    load: async () => (await import('./orders/work-flow-report')).WorkFlowReport,
   },
   {
     id: 'wo-unclaimed',
@@ -18,6 +19,7 @@ export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'workorders',
     requires: ['workOrders'],
+    load: async () => (await import('./orders/unclaimed-report')).UnclaimedReport,
   },
   {
     id: 'wo-services',
@@ -27,6 +29,7 @@ export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'workorders',
     requires: ['workOrders'],
+    load: async () => (await import('./orders/services-report')).ServicesReport,
   },
   {
     id: 'wo-turnaround',
@@ -36,6 +39,7 @@ export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'workorders',
     requires: ['workOrders'],
+    load: async () => (await import('./orders/turnaround-report')).TurnaroundReport,
   },
   {
     id: 'wo-payments',
@@ -45,6 +49,7 @@ export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'workorders',
     requires: ['workOrders'],
+    load: async () => (await import('./orders/work-payments-report')).WorkPaymentsReport,
   },
   {
     id: 'wo-production',
@@ -54,5 +59,6 @@ export const WORK_ORDER_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'workorders',
     requires: ['workOrders'],
+    load: async () => (await import('./orders/production-report')).ProductionReport,
   },
 ]

@@ -1,0 +1,131 @@
+import { useState } from 'react'
+import { formatQty } from '../../../../catalog/products/quantities'
+import { formatRupiah } from '../../../../core/format/money'
+import { useLocale, useT } from '../../../../i18n/use-t'
+import { tableToCsv } from '../../../../platform/csv'
+import { DataTable } from '../../../../reports/cards/data-table'
+import { ReportSection } from '../../../../reports/cards/report-section'
+import { DonutChart } from '../../../../reports/charts/donut-chart'
+import { HBarList } from '../../../../reports/charts/h-bar-list'
+import { reportFileName } from '../../../../reports/frame/report-file'
+import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
+import { sumOf } from '../../../../reports/frame/row-sums'
+import { useReportData } from '../../../../reports/frame/use-report-data'
+import { quantityText, shareText } from '../../../../reports/maths/number-texts'
+import { ChipGroup } from '../../../../ui/controls/chips'
+import { loadServices, type SoldItem } from '../sold-lines-store'
+import { RANKED_BARS, rankedBy, SOLD_MEASURES, type SoldMeasure } from '../sold-ranking'
+import { isWeighed, serviceKinds } from './period-figures'
+
+/** What sells best through work orders, by the kilo and by the piece. */
+export function ServicesReport() {
+  const t = useT()
+  const locale = useLocale()
+  const [measure, setMeasure] = useState<SoldMeasure>('revenue')
+  const report = useReportData(({ db, range }) => loadServices(db, range))
+  const kindOf = ({ unit }: SoldItem) =>
+    t(isWeighed(unit) ? 'rl.services.kindWeighed' : 'rl.services.kindPiece')
+  const qtyOf = ({ qty, unit }: SoldItem) => quantityText(qty, unit, locale)
+  return (
+    <ReportScaffold
+      report={report}
+      title={t('rl.services.title')}
+      description={t('rl.services.intro')}
+      emptyText={t('rl.services.empty')}
+    >
+      {(list, { range }) => {
+        const [top] = list
+        if (!top) return null
+        const ranked = rankedBy(list, measure)
+        const kinds = serviceKinds(list)
+        const share = (part: number) => shareText(part, kinds.revenue, locale)
+        const subOf = (kind: (typeof KINDS)[number]) =>
+          t(`rl.services.${kind}Sub`, { qty: formatQty(kinds[kind].qty, locale) })
+        return {
+          kpis: [
+            {
+              key: 'revenue',
+              label: t('rl.services.revenue'),
+              value: formatRupiah(kinds.revenue),
+              sub: t('rl.services.revenueSub'),
+              wide: true,
+            },
+            ...KINDS.map((key) => ({
+              key,
+              label: t(`rl.services.${key}`),
+              value: formatRupiah(kinds[key].revenue),
+              sub: subOf(key),
+            })),
+            { key: 'top', label: t('rl.services.top'), value: top.name, sub: share(top.revenue), wide: true },
+          ],
+          sections: (
+            <>
+              <ReportSection title={t('rl.services.kindTitle')} note={t('rl.services.kindNote')}>
+                <DonutChart
+                  slices={KINDS.filter((key) => kinds[key].revenue > 0).map((key) => ({
+                    key,
+                    label: t(key === 'weighed' ? 'rl.services.kindWeighed' : 'rl.services.kindPiece'),
+                    value: kinds[key].revenue,
+                    sub: subOf(key),
+                  }))}
+                  format={formatRupiah}
+                  centerLabel={t('rs.total')}
+                  accessibilityLabel={t('rl.services.kindA11y', {
+                    weighed: share(kinds.weighed.revenue),
+                    piece: share(kinds.piece.revenue),
+                  })}
+                />
+              </ReportSection>
+              <ReportSection title={t('rl.services.rankTitle')}>
+                <ChipGroup
+                  options={SOLD_MEASURES.map((value) => ({ value, label: t(`rl.services.sort.${value}`) }))}
+                  value={measure}
+                  onChange={setMeasure}
+                />
+                <HBarList
+                  items={ranked.slice(0, RANKED_BARS).map((item) => ({
+                    key: item.key,
+                    label: item.name,
+                    sub: t('rl.services.sub', {
+                      qty: formatQty(item.qty, locale),
+                      unit: item.unit,
+                      orders: item.orders,
+                    }),
+                    value: item[measure],
+                    valueText: measure === 'qty' ? qtyOf(item) : undefined,
+                  }))}
+                  total={sumOf(list, measure)}
+                  format={formatRupiah}
+                />
+              </ReportSection>
+              <ReportSection title={t('rl.services.tableTitle')}>
+                <DataTable
+                  columns={(['name', 'qty', 'revenue'] as const).map((key) => ({
+                    key,
+                    label: t(`rl.services.col.${key}`),
+                  }))}
+                  rows={ranked.map((item) => ({
+                    key: item.key,
+                    cells: [`${item.name} (${kindOf(item)})`, qtyOf(item), formatRupiah(item.revenue)],
+                  }))}
+                  total={[t('rs.total'), '', formatRupiah(kinds.revenue)]}
+                />
+              </ReportSection>
+            </>
+          ),
+          exportCsv: () => ({
+            filename: reportFileName('layanan-terlaris', range),
+            csv: tableToCsv(
+              CSV_COLUMNS.map((key) => t(`rl.services.col.${key}`)),
+              list.map((item) => [item.name, kindOf(item), item.qty, item.unit, item.orders, item.revenue]),
+              [t('rs.total'), '', '', '', '', kinds.revenue],
+            ),
+          }),
+        }
+      }}
+    </ReportScaffold>
+  )
+}
+
+const KINDS = ['weighed', 'piece'] as const
+const CSV_COLUMNS = ['name', 'kind', 'qty', 'unit', 'orders', 'revenue'] as const

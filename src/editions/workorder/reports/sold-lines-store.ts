@@ -1,0 +1,65 @@
+import { roundQty } from '../../../catalog/products/quantities'
+import type { Statements } from '../../../core/database/database'
+import type { DateRange } from '../../../core/format/dates'
+import { byName } from '../../../core/format/name-order'
+import { greatest, groupRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
+import { readSlicedRows } from '../../../reports/frame/steady-reading'
+import { NET_LINE_VALUE, PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
+
+/** A service or a part as it was sold in a period, after discounts and refunds. */
+export interface SoldItem {
+  key: string
+  name: string
+  unit: string
+  qty: number
+  revenue: number
+  cost: number
+  orders: number
+  /** Today's. */
+  stock: number
+}
+
+/** Of the lines `i` with their product `p`: by how the product is kept today, not when it was sold. */
+export const IS_PART = 'p.track_stock IS 1'
+
+/** What was paid at the pick-up of work orders. */
+export const loadServices = (db: Statements, range: DateRange) => loadSold(db, range, SERVICES_SQL)
+
+/** Labour and parts count wherever they were sold, also straight at the cashier. */
+export const loadJasa = (db: Statements, range: DateRange) => loadSold(db, range, JASA_SQL)
+
+export const loadParts = (db: Statements, range: DateRange) => loadSold(db, range, PARTS_SQL)
+
+/** The highest revenue first; what was all refunded has no row. */
+async function loadSold(db: Statements, range: DateRange, sql: string): Promise<SoldItem[]> {
+  const rows = await readSlicedRows<Omit<SoldItem, 'unit'> & { unit: string | null }>(db, range, sql)
+  return groupRows(rows, ({ key }) => key)
+    .map(([key, slices]) => ({
+      key,
+      name: greatest(slices.map(({ name }) => name)) ?? '',
+      unit: greatest(slices.flatMap(({ unit }) => unit ?? [])) ?? 'pcs',
+      qty: roundQty(sumOf(slices, 'qty')),
+      revenue: roundSum(sumOf(slices, 'revenue')),
+      cost: roundSum(sumOf(slices, 'cost')),
+      orders: sumOf(slices, 'orders'),
+      stock: slices.at(-1)?.stock ?? 0,
+    }))
+    .filter(({ qty }) => qty > 0)
+    .sort((a, b) => b.revenue - a.revenue || b.qty - a.qty || byName(a, b))
+}
+
+const soldSql = (key: string, unit: string, where: string) => `
+  SELECT ${key} AS key, MAX(i.name_snapshot) AS name, MAX(${unit}) AS unit, TOTAL(i.qty - i.refunded_qty) AS qty,
+    TOTAL(${NET_LINE_VALUE}) AS revenue, TOTAL(i.cost_snapshot * (i.qty - i.refunded_qty)) AS cost,
+    COUNT(DISTINCT o.id) AS orders, MAX(COALESCE(v.stock, p.stock, 0)) AS stock
+  FROM orders o CROSS JOIN order_items i ON i.order_id = o.id
+    LEFT JOIN products p ON p.id = i.product_id LEFT JOIN product_variants v ON v.id = i.variant_id
+  WHERE ${where} AND ${PAID_IN_WINDOW} GROUP BY key`
+
+const BY_PRODUCT = "COALESCE(i.product_id, 'custom:' || i.name_snapshot)"
+const BY_VARIANT = "i.product_id || ':' || COALESCE(i.variant_id, '')"
+const SETTLES_WORK = 'EXISTS (SELECT 1 FROM work_orders w WHERE w.order_id = o.id AND w.deleted_at IS NULL)'
+
+const SERVICES_SQL = soldSql(BY_PRODUCT, 'i.unit_snapshot', SETTLES_WORK)
+const JASA_SQL = soldSql(BY_PRODUCT, 'i.unit_snapshot', `NOT ${IS_PART}`)
+const PARTS_SQL = soldSql(BY_VARIANT, 'COALESCE(i.unit_snapshot, p.unit)', IS_PART)
