@@ -99,13 +99,11 @@ export function TurnaroundReport() {
                       { key: 'order', label: t('rl.turnaround.col.order'), flex: 3 },
                       { key: 'late', label: t('rl.turnaround.col.late') },
                     ]}
-                    rows={late
-                      .slice(0, 10)
-                      .map((row) => ({
-                        key: row.number,
-                        cells: [orderLabel(t, row), duration(row.lateHours)],
-                        tone: 'danger',
-                      }))}
+                    rows={late.slice(0, 10).map((row) => ({
+                      key: row.number,
+                      cells: [orderLabel(t, row), duration(row.lateHours)],
+                      tone: 'danger',
+                    }))}
                   />
                 )}
               </ReportSection>

@@ -1,4 +1,3 @@
-import { isReminded } from '../../../../customers/reminders/reminder-rules'
 import type { SnapshotLoaderContext } from '../../../../reports/frame/use-report-data'
 import { shiftDay } from '../../../booking/local-day'
 import { daysUntil } from '../../vehicles/next-service'

@@ -1,0 +1,191 @@
+import { expect, type Page } from '@playwright/test'
+import { deleteCustomer } from '../src/customers/customer-store'
+import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { addService } from '../src/editions/booking/testing/booking-fixtures'
+import { advanceWorkOrder } from '../src/editions/workorder/orders/work-order-store'
+import { addWorkOrder } from '../src/editions/workorder/testing/work-order-fixtures'
+import { startShift } from '../src/sales/testing/sale-fixtures'
+import { button, field, radio, tapTwice } from './rig/counter'
+import { test } from './rig/test'
+
+const now = '2026-03-05T09:20:00+07:00'
+const press = (page: Page, name: string | RegExp) => button(page, name).click()
+const shown = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible()
+
+async function pay(page: Page, pickUp: string) {
+  await press(page, pickUp)
+  await press(page, /^Bayar/)
+  await press(page, /^Selesaikan/)
+  await expect(button(page, 'Transaksi baru')).toBeVisible()
+}
+
+/** The message of the chat that a button opens. */
+async function chatOf(page: Page, name: string) {
+  await page.evaluate(() => {
+    delete document.body.dataset.chat
+    window.open = (url) => {
+      document.body.dataset.chat = String(url)
+      return null
+    }
+  })
+  await press(page, name)
+  return new URL((await page.locator('body[data-chat]').getAttribute('data-chat')) ?? '').searchParams.get(
+    'text',
+  )
+}
+
+test('a day of a laundry', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'laundry', now, hasPrinter: true, settings: { staffNames: 'Ani' } })
+  await addService(shop.db, { name: 'Cuci setrika', unit: 'kg', price: 7000 })
+  await addCustomer(shop.db, { name: 'Bu Sri', phone: '081234567890' })
+  await startShift(shop.db)
+  await shop.restart()
+  await press(page, 'Titipan')
+  await press(page, 'Titipan baru')
+  await press(page, 'Simpan titipan')
+  await shown(page, 'Pilih pelanggan dulu.')
+  await press(page, 'Pilih pelanggan')
+  await press(page, /Bu Sri/)
+  await field(page, /^Jumlah/).fill('0')
+  await press(page, 'Tambahkan ke daftar')
+  await shown(page, 'Isi jumlah lebih dari 0')
+  await field(page, /^Jumlah/).fill('2,5')
+  await press(page, 'Tambahkan ke daftar')
+  await field(page, /^Jam/).fill('')
+  await shown(page, 'Tanggal atau jam janji tidak valid.')
+  await field(page, /^Jam/).fill('9.30')
+  await radio(page, 'Ani').click()
+  await field(page, /^DP/).fill('5000')
+  await tapTwice(page, 'Simpan titipan')
+
+  await press(page, 'Cetak tiket')
+  await shown(page, /dicetak|terkirim/i)
+  expect(shop.printer.takePrintout().lines).toEqual(
+    expect.arrayContaining(['Selesai         06/03/2026 09:30', 'Sisa bayar             Rp 12.500']),
+  )
+  await button(page, 'Mulai dikerjakan').dblclick({ delay: 60 })
+  await press(page, 'Tandai siap diambil')
+  expect(await chatOf(page, 'Kabari lewat WhatsApp')).toContain(
+    'Halo Bu Sri, pesanan Anda nomor T-20260305-001 sudah siap',
+  )
+  await shown(page, /^Dikabari 05\/03\/2026/)
+  await page.goBack()
+  await shown(page, '1 di toko · 1 siap diambil')
+
+  await shop.setClock('2026-03-09T10:00:00+07:00')
+  await shop.restart()
+  await press(page, 'Titipan (1)')
+  await shown(page, 'Belum diambil 4 hari')
+  await press(page, 'T-20260305-001 Bu Sri')
+  expect(await chatOf(page, 'Ingatkan belum diambil')).toContain('Sisa yang perlu dibayar Rp 12.500.')
+  await pay(page, 'Diambil & bayar')
+  expect(await shop.db.getAll('SELECT grand_total, staff_name FROM orders')).toEqual([
+    { grand_total: 17_500, staff_name: 'Ani' },
+  ])
+  await shop.expectBalancedBooks()
+})
+
+test('a day of pre-orders', async ({ openShop, page }) => {
+  const shop = await openShop({
+    edition: 'preorder',
+    now,
+    settings: { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 50 },
+  })
+  await addService(shop.db, { name: 'Bolu pandan', price: 60_000 })
+  const customer = await addCustomer(shop.db)
+  await startShift(shop.db)
+  const overtaken = await addWorkOrder(shop.db, { deposit: 20_000 })
+  await shop.open('/work-order/new')
+  await press(page, 'Pilih pelanggan')
+  await press(page, /Sari/)
+  await press(page, 'Tambahkan ke daftar')
+  await field(page, /^DP/).fill('30000')
+  await radio(page, 'Transfer').click()
+  await press(page, 'Simpan pesanan')
+  await press(page, 'Batalkan pesanan')
+  // A transfer never was in the drawer.
+  await shown(page, 'Toko menahan Rp 0 dari DP, Rp 30.000 dikembalikan')
+  await page.keyboard.press('Escape')
+  await press(page, 'Mulai disiapkan')
+  await press(page, 'Tandai siap diambil/diantar')
+  await deleteCustomer(shop.db, customer.id)
+  await pay(page, 'Diambil/diantar & bayar')
+
+  await shop.open('/report/wo-production')
+  await shown(page, '5 kg')
+  await shop.open(`/work-order/${overtaken}`)
+  await advanceWorkOrder(shop.db, overtaken, 'RECEIVED', 'IN_PROGRESS')
+  await press(page, 'Mulai disiapkan')
+  await shown(page, 'Pesanan ini sudah berubah di layar lain')
+  await press(page, 'Batalkan pesanan')
+  await shown(page, 'Toko menahan Rp 10.000 dari DP, Rp 10.000 dikembalikan')
+  await page.getByRole('dialog').getByRole('button', { name: 'Batalkan pesanan' }).click()
+  await shown(page, 'DP dikembalikan: Rp 10.000')
+  await shop.expectBalancedBooks()
+})
+
+test('a day of a workshop', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'bengkel', now, demo: true })
+  await shop.open('/work-order/new')
+  await press(page, 'Pilih kendaraan')
+  await page.getByLabel('Cari plat nomor').fill('d 77 ab')
+  await shown(page, 'Plat belum terdaftar')
+  await press(page, 'Simpan & pakai')
+  await shown(page, 'Pilih pemilik kendaraan dulu.')
+  await press(page, 'Pilih pemilik')
+  await page.getByRole('dialog', { name: 'Pilih pelanggan' }).getByRole('button', { name: 'Bu Yuni' }).click()
+  await field(page, /^Plat/).fill('b3412klm')
+  await press(page, 'Simpan & pakai')
+  await shown(page, 'Plat B3412KLM sudah terdaftar')
+  await field(page, /^Plat/).fill('')
+  await field(page, /^Km terakhir/).fill('10.000')
+  await press(page, 'Simpan & pakai')
+  await shown(page, 'terakhir tercatat 10.000 km')
+
+  await shop.open('/vehicles')
+  await page.getByLabel('Cari plat nomor').fill('d77')
+  await press(page, 'D 77 AB Bu Yuni')
+  await press(page, 'Servis baru')
+  await field(page, /^Km masuk/).fill('12500')
+  await press(page, 'Tambahkan ke daftar')
+  await radio(page, 'Sparepart').click()
+  await page.getByLabel('Cari jasa atau sparepart').fill('depan')
+  await radio(page, 'Kampas Rem Depan · stok 10').click()
+  await field(page, /^Jumlah/).fill('11')
+  await press(page, 'Tambahkan ke daftar')
+  await shown(page, 'Stok kurang: Kampas Rem Depan.')
+  await press(page, 'Simpan servis')
+  await press(page, 'Mulai dikerjakan')
+  await expect(field(page, /^Tanggal servis/)).toHaveValue('2026-05-05')
+  await field(page, /^Tanggal servis/).fill('2026-02-30')
+  await press(page, 'Servis selesai')
+  await shown(page, 'Tanggal atau km tidak valid.')
+  await field(page, /^Tanggal servis/).fill('06/03/2026')
+  await press(page, 'Servis selesai')
+  await shown(page, 'Servis berikutnya 06/03/2026 · 14.500 km')
+
+  await page.goBack()
+  await field(page, /^Merk/).fill('Arunika')
+  await press(page, 'Simpan kendaraan')
+  await expect(button(page, 'Tersimpan')).toBeVisible()
+  await shown(page, 'Km terakhir 12.500 km')
+  expect(await chatOf(page, 'Ingatkan lewat WhatsApp')).toContain(
+    'motor Arunika D 77 AB jadwal servisnya besok',
+  )
+  await shown(page, 'Sudah diingatkan')
+  await press(page, 'T-20260305-004')
+  await pay(page, 'Diambil & bayar')
+
+  await shop.open('/reminders')
+  await shown(page, 'F 4580 GH')
+  await shop.open('/vehicles')
+  await press(page, 'D 77 AB Bu Yuni')
+  await press(page, /^Bu Yuni · /)
+  await press(page, 'D 77 AB')
+  await press(page, 'Hapus kendaraan')
+  await press(page, 'Hapus')
+  await expect(button(page, 'B 5193 WPA')).toBeVisible()
+  await expect(button(page, 'D 77 AB')).toBeHidden()
+  await shop.expectBalancedBooks()
+})

@@ -1,0 +1,78 @@
+import { playSale } from '../../../sales/testing/play-sale'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
+import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import { DEPOSIT_METHODS, NO_SHOW_POLICIES } from '../../booking/deposits/deposit-rules'
+import { nextStatus, type WorkOrder } from '../orders/work-order-rules'
+import { advanceWorkOrder, cancelWorkOrder, finishServis, workOrderCart } from '../orders/work-order-store'
+import { addVehicle, addWorkOrder, readWorkOrder, servisOf, workLine } from './work-order-fixtures'
+
+/** Work orders in the played shop, acted on also from a screen that has gone stale. */
+export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
+  const { db, random, userId } = shop
+  const vehicle = await addVehicle(db, { customerId: random.pick(shop.customers).id })
+  const seen: WorkOrder[] = []
+  const cashOf = ({ deposit, depositMethod }: WorkOrder) => (depositMethod === 'CASH' ? deposit : 0)
+
+  async function takeIn() {
+    const id = await addWorkOrder(db, {
+      customerId: random.pick(shop.customers).id,
+      items: [workLine({ qty: random.int(1, 9999) / 1000, price: 7333 }), workLine({ qty: 1 })],
+      deposit: random.chance(0.2) ? 0 : random.int(1, 120_000),
+      depositMethod: random.pick(DEPOSIT_METHODS),
+      servis: random.chance(0.5) ? servisOf(vehicle, random.int(0, 90_000)) : null,
+      userId,
+    })
+    const order = await readWorkOrder(db, id)
+    seen.push(order)
+    moveCash(shop, cashOf(order))
+  }
+
+  const onRecent = (move: (order: WorkOrder) => Promise<void>) => async () => {
+    if (seen.length === 0) return
+    const earlier = random.pick(seen.slice(-2))
+    await move(random.chance(0.2) ? earlier : await readWorkOrder(db, earlier.id))
+  }
+
+  const step = ({ id, status, servis }: WorkOrder) =>
+    servis && status === 'IN_PROGRESS'
+      ? finishServis(db, { id, status, vehicleId: servis.vehicleId }, { at: Date.now(), km: null })
+      : advanceWorkOrder(db, id, status, nextStatus(status) ?? 'READY')
+
+  async function cancel(order: WorkOrder) {
+    const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
+    const hasBegun = (await readWorkOrder(db, order.id)).status !== 'RECEIVED'
+    await cancelWorkOrder(db, order.id, { rule, userId })
+    const percent = hasBegun ? { REFUND: 0, KEEP_DP: 100, KEEP_PERCENT: 35 }[rule.policy] : 0
+    moveCash(shop, Math.round((cashOf(order) * percent) / 100) - cashOf(order))
+  }
+
+  return {
+    moves: [
+      ['take work in', 8, takeIn],
+      ['advance work', 24, onRecent(step)],
+      ['cancel work', 4, onRecent(cancel)],
+      ['hand work over', 10, onRecent((order) => playSale(shop, workOrderCart(order)))],
+    ],
+    claims: CLAIMS,
+  }
+}
+
+const CLAIMS: EditionPlay['claims'] = [
+  {
+    claim: 'what was kept of deposits is what the fee sales brought',
+    sql: () => `
+      SELECT 'fees' AS id
+      WHERE (SELECT TOTAL(deposit - deposit_refunded) FROM work_orders WHERE status = 'CANCELED')
+        <> (SELECT TOTAL(amount) FROM payments WHERE note = 'DP ditahan')`,
+  },
+  {
+    claim: 'a work order has a sale exactly when it was picked up',
+    sql: () => `
+      SELECT id FROM work_orders WHERE (order_id IS NOT NULL) <> (status = 'PICKED_UP')`,
+  },
+  {
+    claim: 'no odometer stands below a reading that was taken',
+    sql: () => `
+      SELECT w.id FROM work_orders w JOIN vehicles v ON v.id = w.vehicle_id WHERE v.odometer_km < w.odometer_km`,
+  },
+]
