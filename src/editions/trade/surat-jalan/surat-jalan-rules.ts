@@ -1,0 +1,65 @@
+import { roundQty } from '../../../catalog/products/quantities'
+import { dateKey } from '../../../sales/checkout/document-numbers'
+import { cleanDeliveryText, DELIVERY_FEE_NAME } from '../sale/delivery-rules'
+
+export interface Letterhead {
+  name: string
+  address: string
+  phone: string
+}
+
+export interface ShippedItem {
+  name: string
+  qty: number
+  unit: string
+}
+
+/** What a surat jalan says, on paper and in a chat. */
+export interface SuratJalanData {
+  shop: Letterhead
+  number: string
+  issuedAt: number
+  orderNumber: string
+  customerName: string | null
+  customerPhone: string | null
+  address: string
+  driver: string | null
+  vehiclePlate: string | null
+  /** The note of the sale. */
+  project: string | null
+  /** For the receiver. */
+  note: string | null
+  items: ShippedItem[]
+  reprint: boolean
+}
+
+export interface SoldLine {
+  name: string
+  qty: number
+  refundedQty: number
+  unit: string | null
+  productId: string | null
+}
+
+const PLATE_MAX = 15
+
+export const deliveryNoteSequenceName = (date: Date) => `sj-${dateKey(date)}`
+
+/** "SJ-20260305-007" */
+export function formatDeliveryNoteNumber(date: Date, count: number): string {
+  return `SJ-${dateKey(date)}-${String(count).padStart(3, '0')}`
+}
+
+/** What goes on the truck: neither the delivery fee nor what was refunded. */
+export function deliveryNoteItems(lines: readonly SoldLine[]): ShippedItem[] {
+  return lines
+    .filter(({ productId, name }) => productId !== null || name !== DELIVERY_FEE_NAME)
+    .map(({ name, qty, refundedQty, unit }) => ({
+      name,
+      qty: roundQty(qty - refundedQty),
+      unit: unit || 'pcs',
+    }))
+    .filter(({ qty }) => qty > 0)
+}
+
+export const cleanPlate = (text: string) => cleanDeliveryText(text.toUpperCase(), PLATE_MAX)
