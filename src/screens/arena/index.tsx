@@ -4,6 +4,7 @@ import { useNavigate } from '../../core/routes/navigate'
 import { useCan } from '../../core/shop/app-store'
 import { loadBoard } from '../../editions/arena/board/load-board'
 import { useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { ButtonRow } from '../../ui/controls/button-row'
 import { EmptyState } from '../../ui/feedback/empty-state'
@@ -30,6 +31,7 @@ export function ArenaBoardScreen() {
         label={t('arena.reserve')}
         variant="secondary"
         icon="calendar-outline"
+        style={SNUG}
         onPress={() => push('arena/reserve')}
       />
       {mayEdit && (
@@ -37,6 +39,7 @@ export function ArenaBoardScreen() {
           label={t('arena.stations')}
           variant="ghost"
           icon="settings-outline"
+          style={SNUG}
           onPress={() => push('arena/stations')}
         />
       )}
@@ -74,3 +77,6 @@ export function ArenaBoardScreen() {
 }
 
 const RELOAD_MS = 60_000
+
+// Side by side on a phone, each label still fits its line.
+const SNUG: Style = { paddingInline: 8 }

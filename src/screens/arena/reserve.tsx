@@ -18,6 +18,7 @@ import { ChipGroup } from '../../ui/controls/chips'
 import { EmptyState } from '../../ui/feedback/empty-state'
 import { DateField } from '../../ui/fields/date-field'
 import { Field, FieldError } from '../../ui/fields/field'
+import { FieldPair } from '../../ui/fields/field-pair'
 import { TextField } from '../../ui/fields/text-field'
 import { TimeField } from '../../ui/fields/time-field'
 import type { Form } from '../../ui/fields/use-form'
@@ -107,7 +108,7 @@ function ReservationFields({
         />
       </Field>
       <Box style={START}>
-        <Box style={DAY_AND_TIME}>
+        <FieldPair>
           <DateField
             label={t('rental.startDate')}
             placeholder={t('rental.dateHint')}
@@ -119,7 +120,7 @@ function ReservationFields({
             placeholder={t('rental.timeHint')}
             {...form.text('time')}
           />
-        </Box>
+        </FieldPair>
         <FieldError text={numbersOf(form.draft).at === null && t('rental.badStart')} />
       </Box>
       <MinutesFields {...form.text('minutes')} />
@@ -156,4 +157,3 @@ function numbersOf({ date, time, minutes, deposit }: ReservationDraft) {
 }
 
 const START: Style = { gap: 6 }
-const DAY_AND_TIME: Style = { display: 'grid', gridTemplateColumns: 'minmax(0, 3fr) minmax(0, 2fr)', gap: 12 }

@@ -18,7 +18,7 @@ export interface RatePiece {
   alt: boolean
 }
 
-export function inAltWindow(rule: RateRule, time: number): boolean {
+function inAltWindow(rule: RateRule, time: number): boolean {
   const window = windowOf(rule)
   if (!window) return false
   const date = new Date(time)

@@ -47,7 +47,7 @@ export function ArenaHoursReport() {
           ],
           sections: (
             <>
-              <ReportSection title={t('rarena.hours.stripTitle')} note={t('rarena.hours.stripNote')}>
+              <ReportSection title={t('rarena.hours.stripTitle')}>
                 <HourStrip
                   slots={slots.map(({ index, starts, minutes }) => ({
                     index,
@@ -55,9 +55,9 @@ export function ArenaHoursReport() {
                     revenue: minutes,
                   }))}
                   metric="revenue"
+                  idle={t('rarena.hours.stripNote')}
                   format={playedText}
                   ordersText={(count) => t('rarena.hours.startsText', { count })}
-                  idle={t('rs.tapHint')}
                   accessibilityLabel={t('rarena.hours.a11y', { hour: hourText(peak.index) })}
                 />
               </ReportSection>

@@ -188,4 +188,4 @@ function StopDialog({ session, snacks, ...answers }: StopDialogProps) {
 }
 
 const ACTIONS: Style = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 }
-const ACTION = { variant: 'secondary', style: { flexGrow: 1, flexBasis: '40%' } } as const
+const ACTION = { variant: 'secondary', style: { flexGrow: 1, flexBasis: '40%', paddingInline: 8 } } as const

@@ -73,10 +73,14 @@ function TimeCard({ session, lines }: { session: PlaySession; lines: readonly Ch
   const t = useT()
   const { segments, packageName, endedAt, customerName, deposit } = session
 
-  function labelOf({ kind, stationName, minutes, rate, alt }: ChargeLine): string {
-    if (kind === 'PACKAGE') return `${packageName ?? t('arena.package')} (${durationText(minutes)})`
-    const time = `${stationName} · ${durationText(minutes)} × ${formatRupiah(rate)}/${t('arena.hour')}`
-    return alt ? `${time} (${t('arena.altRate')})` : time
+  function textsOf({ kind, stationName, minutes, rate, alt }: ChargeLine) {
+    if (kind === 'PACKAGE')
+      return { label: `${packageName ?? t('arena.package')} (${durationText(minutes)})` }
+    const perHour = `× ${formatRupiah(rate)}/${t('arena.hour')}`
+    return {
+      label: `${stationName} · ${durationText(minutes)}`,
+      caption: alt ? `${perHour} (${t('arena.altRate')})` : perHour,
+    }
   }
   const stintText = (stint: PlaySegment) =>
     `${stint.stationName} ${toTimeText(stint.startedAt)}–${stint.endedAt === null ? t('arena.nowShort') : toTimeText(stint.endedAt)}`
@@ -84,7 +88,11 @@ function TimeCard({ session, lines }: { session: PlaySession; lines: readonly Ch
   return (
     <Card title={t('arena.timeCharge')}>
       {lines.map((line) => (
-        <KeyValueRow key={labelOf(line)} label={labelOf(line)} value={formatRupiah(line.amount)} />
+        <KeyValueRow
+          key={[line.kind, line.stationName, line.rate, line.alt].join()}
+          {...textsOf(line)}
+          value={formatRupiah(line.amount)}
+        />
       ))}
       {lines.length === 0 && <AppText tone="secondary">{t('arena.nothingYet')}</AppText>}
       <Divider />

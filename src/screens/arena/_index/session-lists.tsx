@@ -70,8 +70,8 @@ export function Reservations({ sessions }: Pick<Board, 'sessions'>) {
               subtitle={[
                 reservedAt === null ? '-' : formatReceiptDate(reservedAt),
                 t('arena.minutes', { count: reservedMinutes ?? 0 }),
-                deposit > 0 && t('arena.dp', { amount: formatRupiah(deposit) }),
               ]}
+              captions={[deposit > 0 && t('arena.dp', { amount: formatRupiah(deposit) })]}
               chips={isLate && <StatusChip label={t('arena.late')} tone="danger" />}
               onPress={() => push('arena/[id]', { id })}
             />

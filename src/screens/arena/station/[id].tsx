@@ -22,11 +22,11 @@ import { ChipGroup } from '../../../ui/controls/chips'
 import { SwitchRow } from '../../../ui/controls/switch-row'
 import { useAction } from '../../../ui/controls/use-action'
 import { Field } from '../../../ui/fields/field'
+import { FieldPair } from '../../../ui/fields/field-pair'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { TimeField } from '../../../ui/fields/time-field'
 import type { Form } from '../../../ui/fields/use-form'
-import { Grid } from '../../../ui/layout/grid'
 import { FormPage } from '../../../ui/page/form-page'
 import { LoadedPage } from '../../../ui/page/loaded-page'
 
@@ -108,10 +108,10 @@ function StationFields({ form, groups }: { form: Form<StationDraft>; groups: rea
             {...form.choice('altKind')}
           />
           {altKind === 'HOURS' && (
-            <Grid min={120} max={2}>
+            <FieldPair>
               <TimeField label={t('arena.altFrom')} hint="HH:MM" {...form.text('altFrom')} />
               <TimeField label={t('arena.altTo')} hint="HH:MM" {...form.text('altTo')} />
-            </Grid>
+            </FieldPair>
           )}
           <MoneyField label={t('arena.altRateLabel')} {...form.money('altRate')} />
         </>
