@@ -41,6 +41,8 @@ export const EXTRA_INDEXES: readonly string[] = [
   ...['created_at', 'ready_at', 'picked_up_at'].map(
     (time) => `CREATE INDEX IF NOT EXISTS idx_work_orders_${time} ON work_orders (${time})`,
   ),
+  // The rentals closed in a period among years of them.
+  'CREATE INDEX IF NOT EXISTS idx_rentals_closed ON rentals (status, COALESCE(returned_at, updated_at))',
   // How one sale was paid, and the cash moved in one shift.
   'CREATE INDEX IF NOT EXISTS idx_payments_order ON payments (order_id)',
   'CREATE INDEX IF NOT EXISTS idx_shift_movements_shift ON shift_movements (shift_id)',

@@ -9,6 +9,7 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-utilisation-report')).RentalUtilisationReport,
   },
   {
     id: 'rental-income',
@@ -18,6 +19,7 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-income-report')).RentalIncomeReport,
   },
   {
     id: 'rental-due',
@@ -27,6 +29,7 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-due-report')).RentalDueReport,
   },
   {
     id: 'rental-fees',
@@ -36,6 +39,7 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-fees-report')).RentalFeesReport,
   },
   {
     id: 'rental-deposits',
@@ -45,6 +49,7 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-deposits-report')).RentalDepositsReport,
   },
   {
     id: 'rental-lost',
@@ -54,6 +59,7 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'pink',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-lost-report')).RentalLostReport,
   },
   {
     id: 'rental-customers',
@@ -63,5 +69,6 @@ export const RENTAL_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'rental',
     requires: ['rentals'],
+    load: async () => (await import('./rental-customers-report')).RentalCustomersReport,
   },
 ]

@@ -5,6 +5,7 @@ import type { Style } from '../../../theme/style'
 import { Button } from '../../../ui/controls/button'
 import { DateField } from '../../../ui/fields/date-field'
 import { FieldError } from '../../../ui/fields/field'
+import { FieldPair } from '../../../ui/fields/field-pair'
 import { TextField } from '../../../ui/fields/text-field'
 import { TimeField } from '../../../ui/fields/time-field'
 import type { Form } from '../../../ui/fields/use-form'
@@ -23,7 +24,7 @@ export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figu
   })
   return (
     <>
-      <Box style={COUNTS}>
+      <FieldPair>
         <TextField
           label={t('rental.qty')}
           inputMode="numeric"
@@ -36,12 +37,12 @@ export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figu
           {...timed('durationText')}
           error={countError(durationText)}
         />
-      </Box>
+      </FieldPair>
       <Box style={GROUP}>
-        <Box style={START}>
+        <FieldPair long>
           <DateField label={t('rental.startDate')} hint={t('rental.dateHint')} {...timed('dateText')} />
           <TimeField label={t('rental.startTime')} hint={t('rental.timeHint')} {...timed('timeText')} />
-        </Box>
+        </FieldPair>
         <FieldError text={startAt === null && t('rental.badStart')} />
         <FieldError text={isOver && t('rental.endPast')} />
         <FieldError text={isTooBig && t('rental.tooBig')} />
@@ -52,5 +53,3 @@ export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figu
 }
 
 const GROUP: Style = { gap: 4 }
-const COUNTS: Style = { display: 'grid', gridTemplateColumns: '1fr 1fr', alignItems: 'start', gap: 12 }
-const START: Style = { display: 'grid', gridTemplateColumns: '3fr 2fr', alignItems: 'end', gap: 12 }

@@ -1,0 +1,106 @@
+import { expect, type Page } from '@playwright/test'
+import { getOwner } from '../src/core/access/user-store'
+import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { extendRental } from '../src/editions/rental/extension/extension-store'
+import { listOpenRentals } from '../src/editions/rental/rentals/rental-store'
+import { addRentalItem, book, bringBack, rentOut } from '../src/editions/rental/testing/rental-fixtures'
+import { openShift, shiftFigures } from '../src/sales/shifts/shift-store'
+import { sharedBy } from './rig/sharing'
+import { test } from './rig/test'
+
+const now = '2026-03-30T09:00'
+const at = (day: number) => new Date(2026, 2, day, 9).getTime()
+
+test('a tent is booked, picked up, extended and comes back late and torn', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'rental', demo: true, now, hasPrinter: true })
+  const shiftId = await openShift(shop.db, { openingBalance: 0, userId: (await getOwner(shop.db))?.id ?? '' })
+  await button(page, 'Tenda Dome 4 Orang').click()
+  await expect(page.getByRole('radio', { name: 'Tenda Dome 4 Orang' })).toBeChecked()
+  await page.getByLabel('Jumlah unit').fill('6')
+  await expect(page.getByText('Hanya 5 unit tersedia di waktu itu.')).toBeVisible()
+  await expect(button(page, 'Simpan sewa')).toBeDisabled()
+  await page.getByLabel('Jumlah unit').fill('2')
+  await button(page, 'Simpan sewa').click()
+  await expect(page.getByRole('alert')).toHaveText('Pilih pelanggan dulu.')
+  await button(page, 'Pilih pelanggan').click()
+  await button(page, 'Dimas Wicaksana').click()
+  await button(page, 'Simpan sewa').click()
+
+  await button(page, 'Sudah diambil').click()
+  await button(page, 'Perpanjang').click()
+  await expect(main(page)).toContainText('Jatuh tempo baru01/04/2026 09:00')
+  await button(page, 'Simpan perpanjangan').click()
+  await expect(main(page)).toContainText('Diperpanjang +1 hari')
+
+  await shop.setClock('2026-04-01T11:00')
+  await button(page, 'Barang kembali').click()
+  await expect(main(page)).toContainText('Terlambat 1 hari')
+  await page.getByLabel('Ganti rugi kerusakan').fill('30000')
+  await page.getByLabel('Catatan kerusakan').fill('Pintu\nsobek')
+  await expect(main(page)).toContainText('Dibayar sekarangRp 200.000')
+  await button(page, 'Selesaikan pengembalian').dblclick()
+  await expect(page.getByLabel('Kembalikan deposit Rp 120.000')).toBeVisible()
+
+  await page.goBack()
+  await expect(main(page)).toContainText('Pintu sobek')
+  expect((await shiftFigures(shop.db, shiftId)).expectedCash).toBe(280_000)
+  await shop.expectBalancedBooks()
+
+  await shop.open('/report/rental-fees')
+  const { text } = await sharedBy(button(page, 'CSV'))
+  expect(text).toContain('Tenda Dome 4 Orang;50000;30000;80000')
+})
+
+test('a double tap closes one no-show, and a loss goes on kasbon', async ({ openShop, page }) => {
+  const settings = { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 40 } as const
+  const shop = await openShop({ edition: 'rental', now, settings })
+  const item = await addRentalItem(shop.db, { stock: 5 })
+  const { id: customerId } = await addCustomer(shop.db, { name: 'Tini' })
+  for (const day of [20, 21]) await book(shop.db, item, at(day))
+  await rentOut(shop.db, item, at(29), { customerId })
+  await shop.open('/rentals')
+
+  await button(page, 'Batalkan · deposit kembali Rp 60.000').first().dblclick({ delay: 60 })
+  await expect(page.getByText('Deposit dipegang: Rp 200.000')).toBeVisible()
+  await button(page, 'Tenda · Tini').click()
+  await button(page, 'Hilang / tidak dikembalikan').click()
+  await expect(page.getByRole('dialog')).toContainText('Kurangnya Rp 50.000 dicatat sebagai kasbon')
+  await page.getByRole('dialog').getByRole('button', { name: 'Hilang' }).click()
+  await expect(button(page, 'Lihat struk')).toBeVisible()
+  await page.goBack()
+  await expect(button(page, 'Tenda · Hilang')).toBeVisible()
+  expect(await listOpenRentals(shop.db)).toHaveLength(1)
+  await shop.expectBalancedBooks()
+})
+
+test('pages that were overtaken say so and write nothing', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'rental', now })
+  const item = await addRentalItem(shop.db)
+  await addCustomer(shop.db, { name: 'Tini' })
+  const id = await rentOut(shop.db, item, at(29))
+
+  await shop.open('/rental/new')
+  await button(page, 'Pilih pelanggan').click()
+  await button(page, 'Tini').click()
+  await expect(page.getByText('Tersedia 1 dari 2 unit')).toBeVisible()
+  await book(shop.db, item, at(29))
+  await button(page, 'Simpan sewa').click()
+  await expect(page.getByText('Semua unit sudah disewa di waktu itu.')).toBeVisible()
+
+  await shop.open(`/rental/${id}`)
+  await button(page, 'Perpanjang').click()
+  await extendRental(shop.db, { id, endAt: at(32) }, 2)
+  await button(page, 'Simpan perpanjangan').click()
+  await expect(page.getByRole('alert')).toContainText('sudah berubah di layar lain')
+  await expect(main(page)).toContainText('Lama sewa5 hari')
+
+  await button(page, 'Barang kembali').click()
+  await expect(main(page)).toContainText('Tepat waktu')
+  await bringBack(shop.db, id, at(30))
+  await button(page, 'Selesaikan pengembalian').click()
+  await expect(page.getByText('Sewa ini sudah selesai.')).toBeVisible()
+  expect(await shop.db.getAll('SELECT id FROM orders')).toHaveLength(1)
+})
+
+const button = (page: Page, name: string) => page.getByRole('button', { name })
+const main = (page: Page) => page.getByRole('main')
