@@ -31,6 +31,8 @@ export const EXTRA_INDEXES: readonly string[] = [
     ON orders (customer_id, deleted_at, status, grand_total, refunded_amount) WHERE customer_id IS NOT NULL`,
   // What came back of one line, without reading all refunds for each slice of a report.
   'CREATE INDEX IF NOT EXISTS idx_refund_items_line ON refund_items (order_item_id)',
+  // The deliveries done today among years of them.
+  'CREATE INDEX IF NOT EXISTS idx_orders_delivered ON orders (delivered_at) WHERE delivered_at IS NOT NULL',
   // The tickets done today among years of them.
   'CREATE INDEX IF NOT EXISTS idx_queue_done ON queue_tickets (status, done_at)',
   // The kitchen tickets of a period, without reading all of them for each slice of a report.

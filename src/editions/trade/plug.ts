@@ -1,6 +1,19 @@
 import type { EditionPlug } from '../edition-plug'
 
 export const plug: EditionPlug = {
+  cashier: {
+    buttons: [
+      {
+        anyOf: ['delivery'],
+        load: async () => ({
+          icon: 'bicycle-outline',
+          title: 'agen.deliveriesTitle',
+          route: 'deliveries',
+          count: (await import('./deliveries/delivery-store')).countPendingDeliveries,
+        }),
+      },
+    ],
+  },
   payment: {
     blocks: [
       {
@@ -18,6 +31,14 @@ export const plug: EditionPlug = {
       {
         anyOf: ['suratJalan'],
         load: async () => (await import('./payment/surat-jalan-button')).SuratJalanButton,
+      },
+    ],
+  },
+  customer: {
+    sections: [
+      {
+        anyOf: ['containers'],
+        load: async () => (await import('./containers/customer-containers')).CustomerContainers,
       },
     ],
   },

@@ -6,12 +6,14 @@ export const routes: Routes = {
     area: 'rental',
     icon: 'cube-outline',
     isWide: true,
+    load: async () => (await import('../containers')).ContainersScreen,
   },
   deliveries: {
     title: 'agen.deliveriesTitle',
     area: 'rental',
     icon: 'bicycle-outline',
     isWide: true,
+    load: async () => (await import('../deliveries')).DeliveriesScreen,
   },
   'delivery-note/[id]': {
     title: 'dn.title',
@@ -23,6 +25,7 @@ export const routes: Routes = {
     area: 'rental',
     icon: 'swap-horizontal-outline',
     isWide: true,
+    load: async () => (await import('../depot')).DepotScreen,
   },
   'stock/farmers': {
     title: 'farm.debtsTitle',

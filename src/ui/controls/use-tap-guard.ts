@@ -9,10 +9,14 @@ const DOUBLE_TAP_MS = 400
 export function useTapGuard() {
   const lastTap = useRef(Number.NEGATIVE_INFINITY)
   const isSecondTap = () => performance.now() - lastTap.current < DOUBLE_TAP_MS
+  /** For rows that were moved in another way. */
+  function noteMove() {
+    lastTap.current = performance.now()
+  }
   async function once(step: () => unknown): Promise<void> {
     if (isSecondTap()) return
-    lastTap.current = performance.now()
+    noteMove()
     await step()
   }
-  return { once, isSecondTap }
+  return { once, isSecondTap, noteMove }
 }

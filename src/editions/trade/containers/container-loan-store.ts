@@ -1,0 +1,201 @@
+import { addMovementWithin } from '../../../catalog/stock/movement-store'
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { Refusal } from '../../../core/support/refusal'
+import { refusalTexts } from '../../../i18n/refusal-texts'
+import { recordDrawerCash } from '../../../sales/shifts/shift-store'
+import type { DepositMethod } from '../sale/container-sales'
+import {
+  CLOSED_LOANS_SQL,
+  EMPTY_STOCK_ADD_SQL,
+  HOLDER_ROWS_SQL,
+  LOAN_FORFEIT_SQL,
+  LOAN_RETURN_SQL,
+} from '../sale/container-statements'
+import {
+  type ContainerHolder,
+  type ContainerHolderRow,
+  depotNote,
+  groupHolders,
+  type OpenLoan,
+  planDepotSwap,
+  planForfeit,
+  planReturn,
+} from './container-loans'
+
+type ContainerReason = 'invalid' | 'too-many' | 'nothing-open' | 'not-found'
+
+export class ContainerError extends Refusal<ContainerReason> {
+  override name = 'ContainerError'
+
+  /** With "too-many", `available` is how many there were at that moment. */
+  constructor(
+    reason: ContainerReason,
+    readonly available = 0,
+  ) {
+    super(reason)
+  }
+}
+
+export const CONTAINER_REFUSALS = refusalTexts(ContainerError, {
+  invalid: 'common.error',
+  'too-many': ({ available }, t) => t('agen.tooMany', { count: available }),
+  'nothing-open': 'agen.lostNothing',
+  'not-found': 'common.error',
+})
+
+export interface ContainerSummary {
+  /** With customers. */
+  held: number
+  deposit: number
+  /** In the shop. */
+  empties: number
+}
+
+export interface ClosedLoan {
+  id: string
+  customerName: string
+  name: string
+  qtyOut: number
+  qtyReturned: number
+  lostQty: number
+  deposit: number
+  refunded: number
+  forfeited: number
+  closedAt: number
+}
+
+export interface ReturnableProduct {
+  id: string
+  name: string
+  unit: string
+  /** The full ones. */
+  stock: number
+  emptyStock: number
+  deposit: number
+}
+
+/** What one customer holds of one product. */
+interface Holding {
+  customerId: string
+  productId: string
+}
+
+/** Oldest first. */
+export function openLoans(db: Statements, customerId: string, productId: string) {
+  return db.getAll<OpenLoan & { method: DepositMethod | null }>(
+    `SELECT id, qty_out AS qtyOut, qty_returned AS qtyReturned, deposit_amount AS deposit,
+       deposit_refunded AS depositRefunded, lost_qty AS lostQty, deposit_forfeited AS depositForfeited,
+       deposit_method AS method
+     FROM container_loans
+     WHERE customer_id = ? AND product_id = ? AND deleted_at IS NULL AND qty_returned + lost_qty < qty_out
+     ORDER BY created_at, id`,
+    [customerId, productId],
+  )
+}
+
+export async function listHolders(db: Statements): Promise<ContainerHolder[]> {
+  return groupHolders(await db.getAll<ContainerHolderRow>(HOLDER_ROWS_SQL(false)))
+}
+
+/** Null for a customer who holds nothing. */
+export async function customerContainers(
+  db: Statements,
+  customerId: string,
+): Promise<ContainerHolder | null> {
+  return groupHolders(await db.getAll<ContainerHolderRow>(HOLDER_ROWS_SQL(true), [customerId]))[0] ?? null
+}
+
+export async function containerSummary(db: Statements): Promise<ContainerSummary> {
+  const summary = await db.getFirst<ContainerSummary>(
+    `SELECT TOTAL(qty_out - qty_returned - lost_qty) AS held,
+       TOTAL(deposit_amount - deposit_refunded - deposit_forfeited) AS deposit,
+       (SELECT TOTAL(empty_stock) FROM products WHERE returnable = 1 AND deleted_at IS NULL) AS empties
+     FROM container_loans WHERE deleted_at IS NULL`,
+  )
+  return summary ?? { held: 0, deposit: 0, empties: 0 }
+}
+
+/** The last to close come first. */
+export function closedLoans(db: Statements, limit = 30): Promise<ClosedLoan[]> {
+  return db.getAll<ClosedLoan>(CLOSED_LOANS_SQL, [limit])
+}
+
+export function listReturnables(db: Statements): Promise<ReturnableProduct[]> {
+  return db.getAll<ReturnableProduct>(
+    `SELECT id, name, unit, stock, empty_stock AS emptyStock, container_deposit AS deposit FROM products
+     WHERE returnable = 1 AND deleted_at IS NULL AND status = 1 ORDER BY name COLLATE NOCASE`,
+  )
+}
+
+/** Each deposit goes back the way it was paid: `otherRefund` is the part of `refund` that is not cash. */
+export function returnEmpties(
+  db: ShopDatabase,
+  { customerId, productId, qty }: Holding & { qty: number },
+  at = Date.now(),
+): Promise<{ refund: number; otherRefund: number }> {
+  return inTransaction(db, async (tx) => {
+    const loans = await openLoans(tx, customerId, productId)
+    const plan = planReturn(loans, qty)
+    if (!plan.ok) throw new ContainerError(plan.reason, plan.held)
+
+    let otherRefund = 0
+    for (const part of plan.parts) {
+      const { changes } = await tx.run(LOAN_RETURN_SQL, [part.qty, part.refund, at, part.id])
+      if (changes !== 1) throw new ContainerError('too-many', plan.held)
+      const method = loans.find(({ id }) => id === part.id)?.method ?? null
+      const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
+      await recordDrawerCash(tx, { ...entry, amount: part.refund, method, at })
+      if (method !== null && method !== 'CASH') otherRefund += part.refund
+    }
+    await tx.run(EMPTY_STOCK_ADD_SQL, [qty, at, productId])
+    return { refund: plan.refund, otherRefund }
+  })
+}
+
+/** Writes off all that the customer holds of the product. The deposit stays where it is, now as income. */
+export function forfeitLoans(
+  db: ShopDatabase,
+  { customerId, productId }: Holding,
+  at = Date.now(),
+): Promise<{ qty: number; amount: number }> {
+  return inTransaction(db, async (tx) => {
+    const lost = { qty: 0, amount: 0 }
+    for (const loan of await openLoans(tx, customerId, productId)) {
+      const plan = planForfeit(loan)
+      if (!plan.ok) continue
+      const { changes } = await tx.run(LOAN_FORFEIT_SQL, [plan.qty, plan.amount, at, loan.id])
+      if (changes !== 1) throw new ContainerError('nothing-open')
+      lost.qty += plan.qty
+      lost.amount += plan.amount
+    }
+    if (lost.qty === 0) throw new ContainerError('nothing-open')
+    return lost
+  })
+}
+
+/** Empties become full ones. What the depot is paid is no part of it. */
+export function depotSwap(
+  db: ShopDatabase,
+  { productId, qty, userId }: { productId: string; qty: number; userId: string | null },
+  at = Date.now(),
+): Promise<void> {
+  return inTransaction(db, async (tx) => {
+    const product = await tx.getFirst<{ stock: number; emptyStock: number }>(
+      'SELECT stock, empty_stock AS emptyStock FROM products WHERE id = ? AND returnable = 1 AND deleted_at IS NULL',
+      [productId],
+    )
+    if (!product) throw new ContainerError('not-found')
+    const plan = planDepotSwap(product, qty)
+    if (!plan.ok) throw new ContainerError(plan.reason, product.emptyStock)
+
+    await tx.run('UPDATE products SET stock = ?, empty_stock = ?, updated_at = ? WHERE id = ?', [
+      plan.stock,
+      plan.emptyStock,
+      at,
+      productId,
+    ])
+    const note = depotNote(qty)
+    await addMovementWithin(tx, { id: newId(), productId, type: 'IN', qtyDelta: qty, note, userId, at })
+  })
+}

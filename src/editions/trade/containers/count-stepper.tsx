@@ -1,0 +1,36 @@
+import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
+import { Stepper } from '../../../ui/controls/stepper'
+import { Row } from '../../../ui/layout/box'
+import { AppText } from '../../../ui/text/app-text'
+
+interface CountStepperProps {
+  label: string
+  value: number
+  onChange: (count: number) => void
+  max?: number
+}
+
+/** How many containers, one at least. */
+export function CountStepper({ label, value, onChange, max = Number.POSITIVE_INFINITY }: CountStepperProps) {
+  const t = useT()
+  return (
+    <Row role="group" aria-label={label} style={ROW}>
+      <AppText variant="label" style={LABEL}>
+        {label}
+      </AppText>
+      <Stepper
+        value={String(value)}
+        lessLabel={t('agen.less')}
+        moreLabel={t('common.add')}
+        canLess={value > 1}
+        canMore={value < max}
+        onLess={() => onChange(value - 1)}
+        onMore={() => onChange(value + 1)}
+      />
+    </Row>
+  )
+}
+
+const ROW: Style = { gap: 12, flexShrink: 0 }
+const LABEL: Style = { flex: 1 }

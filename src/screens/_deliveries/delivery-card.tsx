@@ -1,0 +1,161 @@
+import { useDatabase } from '../../core/database/database-context'
+import { hasFeature } from '../../core/edition/features'
+import { formatReceiptDate } from '../../core/format/clock'
+import { formatRupiah } from '../../core/format/money'
+import { useNavigate } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { whatsappShareUrl } from '../../customers/whatsapp'
+import {
+  type DeliveryRow,
+  markDelivered,
+  retryDelivery,
+} from '../../editions/trade/deliveries/delivery-store'
+import { canEditDelivery, canRetry, deliveryMessage } from '../../editions/trade/sale/delivery-rules'
+import { useTermT } from '../../i18n/use-t'
+import { openLink } from '../../platform/open-link'
+import type { Style } from '../../theme/style'
+import { Card } from '../../ui/cards/card'
+import { Button } from '../../ui/controls/button'
+import { ButtonRow } from '../../ui/controls/button-row'
+import type { useTapGuard } from '../../ui/controls/use-tap-guard'
+import { StatusChip } from '../../ui/feedback/status-chip'
+import { RecordRow } from '../../ui/lists/record-row'
+import { AppText } from '../../ui/text/app-text'
+import { DeliveryEdit, type DeliveryEditMode } from './delivery-edit'
+
+export interface ListedDelivery extends DeliveryRow {
+  id: string
+  /** Of its surat jalan, once that is issued. */
+  noteNumber: string | null
+}
+
+interface DeliveryCardProps {
+  delivery: ListedDelivery
+  /** The page's: after a tap that worked, another card stands under the finger. */
+  taps: ReturnType<typeof useTapGuard>
+  /** The form that is open on this card. */
+  mode: DeliveryEditMode | null
+  /** Null closes whichever form is open on the page. */
+  onEdit: (mode: DeliveryEditMode | null) => void
+  onDone: (isChanged: boolean) => Promise<void>
+}
+
+export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryCardProps) {
+  const t = useTermT()
+  const db = useDatabase()
+  const { push } = useNavigate()
+  const shopName = useAppStore(({ settings }) => settings.shopName)
+  const userId = useAppStore(({ currentUser }) => currentUser?.id ?? null)
+  const { orderId, number, customerName, address, balanceDue, courier, slot, state, noteNumber } = delivery
+  const totalText = formatRupiah(delivery.total)
+
+  const onFirstTap = (step: () => void) => () => {
+    if (!taps.isSecondTap()) step()
+  }
+  const toggle = (wanted: DeliveryEditMode) => onFirstTap(() => onEdit(mode === wanted ? null : wanted))
+  async function finish(isChanged: boolean) {
+    await onDone(isChanged)
+    onEdit(null)
+  }
+  function openChat() {
+    const message = deliveryMessage({ ...delivery, shopName, totalText, delivered: state === 'DELIVERED' })
+    openLink(whatsappShareUrl(delivery.customerPhone, message))
+  }
+
+  return (
+    <Card outline={state === 'FAILED' && 'danger'} style={CARD}>
+      <RecordRow
+        plain
+        label={[number, customerName].filter(Boolean).join(' · ')}
+        title={customerName ?? number}
+        subtitle={address}
+        captions={[
+          joined(
+            number,
+            totalText,
+            balanceDue > 0 && t('agen.deliveryKasbon', { amount: formatRupiah(balanceDue) }),
+          ),
+          joined(courier && `${t('agen.courier')}: ${courier}`, slot && `${t('agen.slot')}: ${slot}`),
+          delivery.note,
+        ]}
+        chips={<DeliveryChip delivery={delivery} />}
+        onPress={onFirstTap(() => push('transaction/[id]', { id: orderId }))}
+      />
+      {state === 'FAILED' && delivery.failReason && (
+        <AppText variant="caption" tone="danger">
+          {delivery.failReason}
+        </AppText>
+      )}
+      <ButtonRow>
+        {state !== 'DELIVERED' && (
+          <Button
+            label={t('agen.markDelivered')}
+            onPress={() => taps.once(async () => finish(await markDelivered(db, orderId, userId)))}
+          />
+        )}
+        <Button
+          label={t('agen.whatsapp')}
+          variant="secondary"
+          icon="logo-whatsapp"
+          onPress={onFirstTap(openChat)}
+        />
+      </ButtonRow>
+      {hasFeature('suratJalan') && (
+        <Button
+          label={noteNumber ? t('bgn.note.actionNumber', { number: noteNumber }) : t('bgn.note.action')}
+          variant="secondary"
+          onPress={onFirstTap(() => push('surat-jalan/[id]', { id: orderId }))}
+        />
+      )}
+      {canEditDelivery(state) && (
+        <ButtonRow>
+          <Button label={t('agen.edit')} variant="ghost" onPress={toggle('edit')} />
+          {canRetry(state) ? (
+            <Button
+              label={t('agen.retry')}
+              variant="ghost"
+              onPress={() => taps.once(async () => onDone(await retryDelivery(db, orderId)))}
+            />
+          ) : (
+            <Button label={t('agen.fail')} variant="ghost" onPress={toggle('fail')} />
+          )}
+        </ButtonRow>
+      )}
+      {mode && canEditDelivery(state) && (
+        <DeliveryEdit
+          key={mode}
+          delivery={delivery}
+          mode={mode}
+          onDone={(isChanged) => {
+            taps.noteMove()
+            return finish(isChanged)
+          }}
+          onCancel={() => {
+            taps.noteMove()
+            onEdit(null)
+          }}
+        />
+      )}
+    </Card>
+  )
+}
+
+function DeliveryChip({
+  delivery: { deliveredAt, deliveredBy, state, attempts },
+}: {
+  delivery: DeliveryRow
+}) {
+  const t = useTermT()
+  if (deliveredAt !== null) {
+    const when = t('agen.deliveredAt', { time: formatReceiptDate(deliveredAt) })
+    const label = deliveredBy ? `${when} ${t('agen.deliveredBy', { name: deliveredBy })}` : when
+    return <StatusChip tone="success" icon="checkmark-circle" label={label} />
+  }
+  if (state !== 'FAILED') return <StatusChip tone="warning" label={t('agen.pendingTitle')} />
+  const label = joined(t('agen.failedChip'), attempts > 1 && t('agen.failedAttempts', { count: attempts }))
+  return <StatusChip tone="danger" icon="alert-circle" label={label} />
+}
+
+const joined = (...facts: (string | false | null)[]) => facts.filter(Boolean).join(' · ')
+
+const CARD: Style = { gap: 8 }
