@@ -2,9 +2,16 @@ import { expect, type Page } from '@playwright/test'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { cancelAppointment, createAppointment } from '../src/editions/booking/appointments/appointment-store'
 import { cancelTicket, createTicket } from '../src/editions/booking/queue/queue-store'
-import { addService, appointmentInput, ticketInput } from '../src/editions/booking/testing/booking-fixtures'
+import { addBooking } from '../src/editions/booking/sessions/seat-store'
+import { cancelSession, listSessionsDay } from '../src/editions/booking/sessions/session-store'
+import {
+  addService,
+  appointmentInput,
+  seatsIn,
+  ticketInput,
+} from '../src/editions/booking/testing/booking-fixtures'
 import { startShift } from '../src/sales/testing/sale-fixtures'
-import { button, radio } from './rig/counter'
+import { button, field, radio, tapTwice } from './rig/counter'
 import { test } from './rig/test'
 
 const at = (day: number, clock: string) => new Date(`2026-03-0${day}T${clock}:00+07:00`).getTime()
@@ -158,4 +165,81 @@ test('leaving a mode with open records is asked about, and changes the cashier a
   await expect(page.getByRole('button', { name: 'Tersimpan' })).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('button', { name: 'Antrean' })).toBeVisible()
+})
+
+test('a day of class sessions', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'booking', bookingMode: 'SESSION', now, demo: true })
+  await startShift(shop.db)
+  await page.evaluate(() => {
+    window.open = (url) => {
+      document.body.dataset.chat = decodeURIComponent(String(url))
+      return null
+    }
+  })
+  const party = (name: string, label: string) =>
+    page.getByRole('group', { name }).getByRole('button', { name: label })
+  const pick = async (name: RegExp) => {
+    await press(page, 'Pilih pelanggan')
+    await press(page, name)
+  }
+
+  await shop.open('/sessions')
+  await shown(page, '2/2 kursi · Penuh')
+  await press(page, '10:00–11:00 Kelas Pilates')
+  await expect(button(page, 'Daftarkan')).toBeDisabled()
+  for (const name of [/Mbak Wulan/, /Mas Bayu/]) {
+    await pick(name)
+    await tapTwice(page, 'Masuk daftar tunggu')
+  }
+  await expect(page.getByText(/^Antrean \d/)).toHaveCount(2)
+  await expect(party('Mbak Wulan', 'Kabari kursi kosong')).toBeDisabled()
+
+  await party('Bu Nita', 'Tidak datang').click()
+  await confirm(page, 'Tidak datang')
+  await shown(page, 'Kursi kosong: Mbak Wulan (1 kursi)')
+  await party('Mas Bayu', 'Kabari kursi kosong').click()
+  await shown(page, 'Sudah dikabari')
+  await expect(page.locator('body')).toHaveAttribute('data-chat', /6281200003302.*Halo Mas Bayu, kabar baik/)
+  await party('Mbak Wulan', 'Pindahkan ke sesi').dblclick({ delay: 60 })
+  await shown(page, '1 dari 2 kursi terisi')
+
+  await party('Mbak Wulan', 'Hadir & bayar').click()
+  await payCart(page)
+  await shop.open('/sessions')
+  await press(page, '10:00–11:00 Kelas Pilates')
+  await expect(party('Mbak Wulan', 'Lihat struk')).toBeVisible()
+
+  const pilates = (await listSessionsDay(shop.db, NOW))[1]?.id ?? ''
+  await addBooking(shop.db, seatsIn(pilates, 1))
+  await party('Mas Bayu', 'Pindahkan ke sesi').click()
+  await shown(page, 'Kursi sudah terisi lagi.')
+  await cancelSession(shop.db, pilates)
+  await press(page, 'Simpan perubahan')
+  await shown(page, 'Sesi ini sudah berubah di perangkat lain.')
+  await expect(button(page, 'Hadir & bayar')).toBeHidden()
+
+  await page.goBack()
+  await shown(page, '2 sesi')
+  await press(page, 'Hari berikutnya')
+  await press(page, 'Sesi baru')
+  await choose(page, 'Kelas Yoga')
+  await field(page, /^Jumlah kursi/).fill('0')
+  await press(page, 'Simpan sesi')
+  await shown(page, 'Isi jumlah kursi 1 sampai 999.')
+  await field(page, /^Jumlah kursi/).fill('3')
+  await tapTwice(page, 'Simpan sesi')
+  await press(page, '09:00–10:00 Kelas Yoga')
+  await pick(/Bu Nita/)
+  await field(page, 'Jumlah kursi').fill('4')
+  await press(page, 'Daftarkan')
+  await shown(page, 'Kursi tidak cukup. Sisa 3.')
+  await field(page, 'Jumlah kursi').fill('1')
+  await tapTwice(page, 'Daftarkan')
+  await shown(page, '1 dari 3 kursi terisi')
+  await shop.open('/reminders')
+  await shown(page, 'Bu Nita')
+
+  await shop.open('/report/session-occupancy')
+  await shown(page, '3/8 kursi')
+  await shop.expectBalancedBooks()
 })

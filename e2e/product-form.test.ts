@@ -187,6 +187,10 @@ test('a class gets its seats and its week', async ({ openShop, page }) => {
   for (const name of ['Rab', 'Sen']) await page.getByRole('checkbox', { name }).click()
   await button(page, 'Simpan').click()
   expect(await onlyProduct(shop)).toMatchObject({ sessionSeats: 123, sessionSchedule: '1,3|08:00,17:00' })
+  // Two days a week at two times for four weeks; those of today may have passed.
+  expect(
+    (await shop.db.getAll('SELECT id FROM booking_sessions WHERE capacity = 123')).length,
+  ).toBeGreaterThanOrEqual(14)
 })
 
 test('a prescription drug wears its badge', async ({ openShop, page }) => {

@@ -23,7 +23,7 @@ const TIME: Style = { color: 'inherit', fontWeight: '700', whiteSpace: 'nowrap' 
 
 const useStyles = makeStyles(({ r }) => ({
   block: {
-    width: textSize(104),
+    width: textSize(112),
     flexShrink: 0,
     alignSelf: 'stretch',
     alignItems: 'center',
