@@ -12,12 +12,12 @@ const now = '2026-03-30T09:00'
 const at = (day: number) => new Date(2026, 2, day, 9).getTime()
 
 test('a tent is booked, picked up, extended and comes back late and torn', async ({ openShop, page }) => {
-  const shop = await openShop({ edition: 'rental', demo: true, now, hasPrinter: true })
+  const shop = await openShop({ edition: 'rental', demo: true, now })
   const shiftId = await openShift(shop.db, { openingBalance: 0, userId: (await getOwner(shop.db))?.id ?? '' })
   await button(page, 'Tenda Dome 4 Orang').click()
   await expect(page.getByRole('radio', { name: 'Tenda Dome 4 Orang' })).toBeChecked()
   await page.getByLabel('Jumlah unit').fill('6')
-  await expect(page.getByText('Hanya 5 unit tersedia di waktu itu.')).toBeVisible()
+  await expect(main(page).getByText('Hanya 5 unit tersedia di waktu itu.')).toBeVisible()
   await expect(button(page, 'Simpan sewa')).toBeDisabled()
   await page.getByLabel('Jumlah unit').fill('2')
   await button(page, 'Simpan sewa').click()
@@ -85,7 +85,7 @@ test('pages that were overtaken say so and write nothing', async ({ openShop, pa
   await expect(page.getByText('Tersedia 1 dari 2 unit')).toBeVisible()
   await book(shop.db, item, at(29))
   await button(page, 'Simpan sewa').click()
-  await expect(page.getByText('Semua unit sudah disewa di waktu itu.')).toBeVisible()
+  await expect(main(page).getByText('Semua unit sudah disewa di waktu itu.')).toBeVisible()
 
   await shop.open(`/rental/${id}`)
   await button(page, 'Perpanjang').click()

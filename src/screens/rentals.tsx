@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import type { Statements } from '../core/database/database'
 import { useDatabase } from '../core/database/database-context'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
@@ -15,6 +14,7 @@ import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { SectionTitle } from '../ui/cards/section-title'
 import { Button } from '../ui/controls/button'
+import { useTapGuard } from '../ui/controls/use-tap-guard'
 import { Box, Row } from '../ui/layout/box'
 import { Grid } from '../ui/layout/grid'
 import { AnimatedNumber } from '../ui/motion/animated-number'
@@ -99,13 +99,10 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
   const db = useDatabase()
   const rule = ruleOf(useAppStore((state) => state.settings))
   const userId = useAppStore((state) => state.currentUser?.id ?? null)
-  const lastPress = useRef(Number.NEGATIVE_INFINITY)
+  const { once } = useTapGuard()
   const due = dueList(open, now)
 
   const closeNoShow = async (id: string) => {
-    // The next card moves under the finger: the second tap of a double one must not close that one too.
-    if (performance.now() - lastPress.current < DOUBLE_TAP_MS) return
-    lastPress.current = performance.now()
     await expireRental(db, id, { rule, userId }).catch((error: unknown) => {
       // Closed or picked up elsewhere, as the list is about to show.
       if (!(error instanceof RentalError)) throw error
@@ -126,7 +123,7 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
                 <Button
                   label={t('rental.cancelNoShow', { amount: refundText(rental.deposit) })}
                   variant="secondary"
-                  onPress={() => closeNoShow(rental.id)}
+                  onPress={() => once(() => closeNoShow(rental.id))}
                 />
               ) : (
                 <RemindButton rental={rental} />
@@ -138,8 +135,6 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
     </>
   )
 }
-
-const DOUBLE_TAP_MS = 500
 
 const LOSSES: Style = { gap: 12, marginTop: 12, flexShrink: 0 }
 

@@ -34,7 +34,7 @@ export function RentalDepositsReport() {
         ].filter(({ value }) => value > 0)
         const columns = [
           { key: 'item', label: t('rr.col.item') },
-          { key: 'customer', label: t('rr.col.customer'), flex: 1.4 },
+          { key: 'customer', label: t('rr.col.customer'), flex: 1.4, align: 'left' as const },
           { key: 'since', label: t('rr.deposits.col.since'), flex: 1.4 },
           { key: 'amount', label: t('rr.deposits.col.amount'), flex: 1.4 },
         ]

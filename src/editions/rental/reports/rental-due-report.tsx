@@ -42,7 +42,7 @@ export function RentalDueReport() {
         })
         const columns = [
           { key: 'item', label: t('rr.col.item') },
-          { key: 'customer', label: t('rr.col.customer'), flex: 1.4 },
+          { key: 'customer', label: t('rr.col.customer'), flex: 1.4, align: 'left' as const },
           { key: 'due', label: t('rr.due.col.due'), flex: 1.4 },
           { key: 'status', label: t('rr.due.col.status'), flex: 1.4 },
         ]

@@ -18,7 +18,7 @@ import { MAX_BARS } from './rental-report-texts'
 export function RentalLostReport() {
   const t = useT()
   const locale = useLocale()
-  const orange = useTones()('orange').fg
+  const toneOf = useTones()
   const report = useReportData(loadLosses)
   return (
     <ReportScaffold
@@ -37,8 +37,20 @@ export function RentalLostReport() {
           sub: t(`rr.lost.${key}Sub`),
         })
         const slices = [
-          { key: 'lost', label: t('rr.lost.sliceLost'), value: lostValue, sub: String(lost), color: orange },
-          { key: 'expired', label: t('rr.lost.sliceExpired'), value: expiredValue, sub: String(expired) },
+          {
+            key: 'lost',
+            label: t('rr.lost.sliceLost'),
+            value: lostValue,
+            sub: String(lost),
+            color: toneOf('orange').fg,
+          },
+          {
+            key: 'expired',
+            label: t('rr.lost.sliceExpired'),
+            value: expiredValue,
+            sub: String(expired),
+            color: toneOf('blue').fg,
+          },
         ].filter(({ value }) => value > 0)
         return {
           kpis: [

@@ -21,7 +21,6 @@ import type { Translator } from '../../../i18n/translate'
 import { useT } from '../../../i18n/use-t'
 import { SALE_REFUSALS } from '../../../sales/checkout/sale-error'
 import { Button } from '../../../ui/controls/button'
-import { ButtonRow } from '../../../ui/controls/button-row'
 import { useAction } from '../../../ui/controls/use-action'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
 
@@ -73,15 +72,11 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
       {status === 'PICKED_UP' && (
         <Button label={t('rental.return')} onPress={() => push('rental/return/[id]', { id })} />
       )}
-      {/* Who never got the item is not asked to bring it back. */}
-      {isBlocking(status) && !isNoShow && (
-        <ButtonRow>
-          {status === 'PICKED_UP' && onExtend && (
-            <Button label={t('rental.extend')} variant="secondary" onPress={onExtend} />
-          )}
-          <RemindButton rental={rental} />
-        </ButtonRow>
+      {status === 'PICKED_UP' && onExtend && (
+        <Button label={t('rental.extend')} variant="secondary" onPress={onExtend} />
       )}
+      {/* Who never got the item is not asked to bring it back. */}
+      {isBlocking(status) && !isNoShow && <RemindButton rental={rental} />}
       {isNoShow && endButton('RENTAL_EXPIRED', 'secondary')}
       {status === 'RESERVED' && endButton('CANCEL', 'danger')}
       {isOut(status) && endButton('LOST', 'danger')}

@@ -73,7 +73,13 @@ export function RentalForm({ items, firstId }: { items: readonly PicturedItem[];
     <Screen
       scroll
       edges={['bottom']}
-      footer={<Button label={t('rental.save')} action={save} disabled={!canSave} />}
+      footer={
+        <>
+          {/* On a phone the summary is out of sight, and with it the reason why saving is off. */}
+          {availability.data?.ok === false && <AvailabilityChip availability={availability.data} />}
+          <Button label={t('rental.save')} action={save} disabled={!canSave} />
+        </>
+      }
     >
       <Field label={t('rental.item')}>
         <ChipGroup
