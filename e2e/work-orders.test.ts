@@ -6,6 +6,7 @@ import { advanceWorkOrder } from '../src/editions/workorder/orders/work-order-st
 import { addWorkOrder } from '../src/editions/workorder/testing/work-order-fixtures'
 import { startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, tapTwice } from './rig/counter'
+import { sharedBy } from './rig/sharing'
 import { test } from './rig/test'
 
 const now = '2026-03-05T09:20:00+07:00'
@@ -51,7 +52,7 @@ test('a day of a laundry', async ({ openShop, page }) => {
   await press(page, 'Tambahkan ke daftar')
   await shown(page, 'Isi jumlah lebih dari 0')
   await field(page, /^Jumlah/).fill('2,5')
-  await press(page, 'Tambahkan ke daftar')
+  await tapTwice(page, 'Tambahkan ke daftar')
   await field(page, /^Jam/).fill('')
   await shown(page, 'Tanggal atau jam janji tidak valid.')
   await field(page, /^Jam/).fill('9.30')
@@ -61,7 +62,7 @@ test('a day of a laundry', async ({ openShop, page }) => {
 
   await press(page, 'Cetak tiket')
   await shown(page, /dicetak|terkirim/i)
-  expect(shop.printer.takePrintout().lines).toEqual(
+  expect(shop.printer.takePrintout().lines.map(({ text }) => text)).toEqual(
     expect.arrayContaining(['Selesai         06/03/2026 09:30', 'Sisa bayar             Rp 12.500']),
   )
   await button(page, 'Mulai dikerjakan').dblclick({ delay: 60 })
@@ -112,6 +113,11 @@ test('a day of pre-orders', async ({ openShop, page }) => {
   await deleteCustomer(shop.db, customer.id)
   await pay(page, 'Diambil/diantar & bayar')
 
+  await shop.open('/report/wo-services')
+  await shown(page, 'Bolu pandan (satuan)')
+  await shop.open('/report/wo-payments')
+  const file = await sharedBy(button(page, 'Bagikan / ekspor CSV'))
+  expect(file.text).toContain('DP lalu lunas;60000;30000;0')
   await shop.open('/report/wo-production')
   await shown(page, '5 kg')
   await shop.open(`/work-order/${overtaken}`)

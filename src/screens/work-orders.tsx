@@ -67,6 +67,10 @@ function WorkOrderCard({ order, now }: { order: WorkOrder; now: number }) {
       chips={<WorkOrderChips order={order} now={now} />}
       outline={isUrgent ? 'danger' : canPickUp(order.status) && 'success'}
       onPress={() => push('work-order/[id]', { id })}
+      style={FROM_THE_TOP}
     />
   )
 }
+
+// Cards beside each other are equally high.
+const FROM_THE_TOP = { justifyContent: 'flex-start' }

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 
-const DOUBLE_TAP_MS = 400
+export const DOUBLE_TAP_MS = 400
 
 /**
  * For a list whose rows move when a tap has worked, sooner than a double tap ends: its second half would hit

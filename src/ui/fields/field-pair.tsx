@@ -15,4 +15,4 @@ const pair = (least: string): Style => ({
   flexShrink: 0,
 })
 const SHORT = pair('9.5rem')
-const LONG = pair('26rem')
+const LONG: Style = { ...pair('18rem'), alignItems: 'end' }

@@ -11,6 +11,7 @@ import {
 } from '../../../editions/workorder/vehicles/next-service'
 import { useT } from '../../../i18n/use-t'
 import { useAction } from '../../../ui/controls/use-action'
+import { DOUBLE_TAP_MS } from '../../../ui/controls/use-tap-guard'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
 
 /** Runs a write of the page and reads the work order again. */
@@ -43,5 +44,3 @@ export function useStep({ id, status, servis }: WorkOrder, now: number, change: 
   })
   return { step, next, finishing: finished && { texts, onChange: setTyped, error: form.errors.schedule } }
 }
-
-const DOUBLE_TAP_MS = 400

@@ -6,6 +6,7 @@ import { Card } from '../../../ui/cards/card'
 import { Divider } from '../../../ui/cards/divider'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { IconButton } from '../../../ui/controls/icon-button'
+import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { AppText } from '../../../ui/text/app-text'
 import type { DraftLine } from './work-order-draft'
 
@@ -19,6 +20,7 @@ interface DraftLinesProps {
 
 export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: DraftLinesProps) {
   const t = useTermT()
+  const { once } = useTapGuard()
   const { jasa, parts, total } = servisSplit(lines)
   if (lines.length === 0) {
     return (
@@ -39,7 +41,7 @@ export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: Dra
             <IconButton
               icon="trash-outline"
               label={`${t('wo.remove')} ${line.name}`}
-              onPress={() => onChange(lines.filter((other) => other !== line))}
+              onPress={() => once(() => onChange(lines.filter((other) => other !== line)))}
             />
           }
         />

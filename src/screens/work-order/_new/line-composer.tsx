@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { formatQty } from '../../../catalog/products/quantities'
 import { newId } from '../../../core/database/ids'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
@@ -11,6 +11,7 @@ import { useLocale, useTermT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { ChipGroup } from '../../../ui/controls/chips'
+import { DOUBLE_TAP_MS } from '../../../ui/controls/use-tap-guard'
 import { FieldPair } from '../../../ui/fields/field-pair'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { QuantityField } from '../../../ui/fields/quantity-field'
@@ -46,7 +47,12 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     qty: '1',
     note: '',
   }))
-  const edit = (change: Partial<typeof line>) => setLine((last) => ({ ...last, ...change }))
+  // Until the next edit. The second half of a double tap would add the emptied fields as one more line.
+  const addedAt = useRef<number | null>(null)
+  const edit = (change: Partial<typeof line>) => {
+    addedAt.current = null
+    setLine((last) => ({ ...last, ...change }))
+  }
 
   const wanted = search.trim().toLowerCase()
   const matches = ofKind(kind).filter((service) => serviceName(service).toLowerCase().includes(wanted))
@@ -68,12 +74,13 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     form.reset()
   }
   const add = () => {
-    if (!chosen) return
+    if (!chosen || (addedAt.current !== null && performance.now() - addedAt.current < DOUBLE_TAP_MS)) return
     if (qty === null || price === null) return void form.check()
     const { productId, variantId, unit, costPrice, trackStock, stock } = chosen
     const goods = { productId, variantId, name: serviceName(chosen), unit, costPrice, trackStock, stock }
     onAdd({ ...goods, key: newId(), qty, price, note: line.note.trim() || null })
     edit({ qty: '1', note: '' })
+    addedAt.current = performance.now()
     form.reset()
   }
 
