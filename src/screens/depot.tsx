@@ -100,6 +100,7 @@ function DepotSwap({ products, first, onSwapped }: DepotSwapProps) {
           label: name,
           body: t('agen.fullEmpty', { full: formatQty(stock, locale), empty: formatQty(emptyStock, locale) }),
         }))}
+        minWidth={260}
         value={product.id}
         onChange={choose}
       />

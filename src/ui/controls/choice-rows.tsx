@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
+import { Grid } from '../layout/grid'
 import { Icon } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 import { chooseByArrows } from './choose-by-arrows'
@@ -28,6 +29,8 @@ interface RadioRowsProps<Value> {
   options: readonly (Choice & { value: Value })[]
   value: Value | null
   onChange: (value: Value) => void
+  /** Sets them side by side where each can be so wide. */
+  minWidth?: number
 }
 
 /** One choice among options that need more words than a chip holds. */
@@ -36,22 +39,30 @@ export function RadioRows<Value extends string | number>({
   options,
   value,
   onChange,
+  minWidth,
 }: RadioRowsProps<Value>) {
   const open = options.filter((option) => !option.disabled)
   // Tab stops once at the group; the arrow keys do the rest.
   const tabStop = open.find((option) => option.value === value) ?? open[0]
+  const rows = options.map((option) => (
+    <ChoiceRow
+      key={option.value}
+      kind="radio"
+      choice={option}
+      checked={option.value === value}
+      tabIndex={option === tabStop ? 0 : -1}
+      onPress={() => onChange(option.value)}
+    />
+  ))
   return (
     <Box role="radiogroup" aria-label={label} onKeyDown={chooseByArrows} style={GROUP}>
-      {options.map((option) => (
-        <ChoiceRow
-          key={option.value}
-          kind="radio"
-          choice={option}
-          checked={option.value === value}
-          tabIndex={option === tabStop ? 0 : -1}
-          onPress={() => onChange(option.value)}
-        />
-      ))}
+      {minWidth ? (
+        <Grid min={minWidth} gap={8}>
+          {rows}
+        </Grid>
+      ) : (
+        rows
+      )}
     </Box>
   )
 }

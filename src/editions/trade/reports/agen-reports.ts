@@ -9,6 +9,7 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'agen',
     requires: ['containers'],
+    load: async () => (await import('./agen/containers-out-report')).ContainersOutReport,
   },
   {
     id: 'container-turnover',
@@ -18,6 +19,7 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'agen',
     requires: ['containers'],
+    load: async () => (await import('./agen/container-turnover-report')).ContainerTurnoverReport,
   },
   {
     id: 'container-deposits',
@@ -27,6 +29,7 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'agen',
     requires: ['containers'],
+    load: async () => (await import('./agen/container-deposits-report')).ContainerDepositsReport,
   },
   {
     id: 'delivery-couriers',
@@ -36,6 +39,7 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'agen',
     requires: ['delivery'],
+    load: async () => (await import('./agen/delivery-couriers-report')).DeliveryCouriersReport,
   },
   {
     id: 'delivery-slots',
@@ -45,6 +49,7 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'agen',
     requires: ['delivery'],
+    load: async () => (await import('./agen/delivery-slots-report')).DeliverySlotsReport,
   },
   {
     id: 'sales-customers',
@@ -54,6 +59,7 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'pink',
     group: 'customers',
     requires: ['containers', 'delivery'],
+    load: async () => (await import('./agen/sales-customers-report')).SalesCustomersReport,
   },
   {
     id: 'refill-vs-new',
@@ -63,5 +69,6 @@ export const AGEN_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'agen',
     requires: ['containers'],
+    load: async () => (await import('./agen/refill-vs-new-report')).RefillVsNewReport,
   },
 ]
