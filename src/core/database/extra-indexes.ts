@@ -33,6 +33,9 @@ export const EXTRA_INDEXES: readonly string[] = [
   'CREATE INDEX IF NOT EXISTS idx_refund_items_line ON refund_items (order_item_id)',
   // The deliveries done today among years of them.
   'CREATE INDEX IF NOT EXISTS idx_orders_delivered ON orders (delivered_at) WHERE delivered_at IS NOT NULL',
+  // The balance of a counter account is the sum of all its movements: read from here alone.
+  `CREATE INDEX IF NOT EXISTS idx_konter_movements_sums ON konter_movements (account_id, created_at, amount)
+    WHERE account_id IS NOT NULL`,
   // The tickets done today among years of them.
   'CREATE INDEX IF NOT EXISTS idx_queue_done ON queue_tickets (status, done_at)',
   // The kitchen tickets of a period, without reading all of them for each slice of a report.

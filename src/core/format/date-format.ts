@@ -37,6 +37,8 @@ export function dateTexts(tag: string) {
     weekdayDayMonth: writer({ weekday: 'long', ...DAY_MONTH }),
     /** "Kamis, 5 Mar 2026" */
     weekdayDate: writer({ weekday: 'long', ...DATE }),
+    /** "Kam, 5 Maret 2026" */
+    shortWeekdayLongDate: writer({ weekday: 'short', ...LONG_DATE }),
     /** "14.05" in Indonesian; `toTimeText` has the colon in every language. */
     time: writer(TIME),
     /** "5 Mar, 14.05" */

@@ -4,6 +4,11 @@ export function formatRupiah(amount: number): string {
   return `${whole < 0 ? '-' : ''}Rp ${groupDigits(String(Math.abs(whole)))}`
 }
 
+/** "+Rp 12.500" or "-Rp 12.500", for a change. */
+export function signedRupiah(change: number): string {
+  return (change < 0 ? '' : '+') + formatRupiah(change)
+}
+
 /** The rupiah that a typed text means, without its fraction or sign; null when it holds no usable amount. */
 export function parseRupiah(text: string): number | null {
   const digits = digitsBeforeComma(text)

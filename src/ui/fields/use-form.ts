@@ -28,6 +28,8 @@ export interface Form<Draft> {
   errors: FormErrors<Draft>
   /** Whether saving has been tried: for errors in rows of the form's own. */
   submitted: boolean
+  /** Holds them back until the next try: for a choice that makes it another form. */
+  hideErrors: () => void
   /** What the save button does, for the return key of the last field. */
   submit: () => void
   /** The properties of a `TextField`, a `DateField` and their kin. */
@@ -57,7 +59,7 @@ export function useForm<Draft extends object>(
   // Known before the next draw: a save may be over sooner than the second tap of a double one comes.
   const lastSaved = useRef<Draft | null>(null)
   const found: FormErrors<Draft> = check?.(draft) ?? {}
-  const { submitted, check: passes } = useFormCheck<string>(found)
+  const { submitted, check: passes, reset } = useFormCheck<string>(found)
 
   const save = useAction(async () => {
     if (lastSaved.current === draft) return
@@ -93,6 +95,7 @@ export function useForm<Draft extends object>(
     set,
     errors,
     submitted,
+    hideErrors: reset,
     submit: () => void save.run(),
     text: (name) => ({ value: draft[name], onChangeText: setter(name), error: errors[name] || null }),
     money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),

@@ -27,6 +27,8 @@ interface RecordRowProps {
   amountTone?: Tone | undefined
   /** A small line under the amount. */
   amountCaption?: string | undefined
+  /** In that place, something of the caller's: a chip, or a line in colour. */
+  underAmount?: ReactNode
   /** `StatusChip`s, under the texts. */
   chips?: ReactNode
   /** At the very end: a chip, or buttons of the row's own. */
@@ -34,6 +36,8 @@ interface RecordRowProps {
   /** Under the row, on the same card: further lines or buttons. */
   children?: ReactNode
   onPress?: (() => void) | undefined
+  /** Only on a row without buttons of its own; what it does needs a second way as well. */
+  onLongPress?: () => void
   outline?: Outline | false | undefined
   /** What a press does, for a screen reader, where the row's own words do not say it. */
   label?: string
@@ -49,6 +53,7 @@ type Fact = string | false | null | undefined
 /** One record of a list: a sale, an expense, a customer, a booking. */
 export function RecordRow({
   onPress,
+  onLongPress,
   label,
   outline,
   plain = false,
@@ -76,7 +81,7 @@ export function RecordRow({
     )
   }
   return (
-    <PressableScale aria-label={label} onPress={onPress} style={surface}>
+    <PressableScale aria-label={label} onPress={onPress} onLongPress={onLongPress} style={surface}>
       {content}
     </PressableScale>
   )
@@ -119,6 +124,7 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
               {amountCaption}
             </AppText>
           )}
+          {props.underAmount && <Row style={AT_THE_END}>{props.underAmount}</Row>}
         </Box>
       )}
       {props.trailing && <Row style={TRAILING}>{props.trailing}</Row>}
@@ -134,6 +140,7 @@ const STRUCK: Style = { textDecorationLine: 'line-through' }
 const TEXTS: Style = { flex: 1, gap: 2 }
 const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingTop: 4 }
 const FIGURES: Style = { gap: 2, maxWidth: '55%', textAlign: 'end' }
+const AT_THE_END: Style = { justifyContent: 'flex-end' }
 const AMOUNT: Style = { fontWeight: '700' }
 const TRAILING: Style = { gap: 4, flexShrink: 0 }
 

@@ -10,7 +10,7 @@ interface FormPageProps<Draft> extends FormRules<Draft> {
   /** The fields. Where they need hooks, make them a component that takes the form. */
   children: (form: Form<Draft>) => ReactNode
   /** "Save" unless given. */
-  saveLabel?: string
+  saveLabel?: string | ((draft: Draft) => string)
   /** Stays after saving and says "Saved" until the next change: for settings. */
   staysOpen?: boolean
   /** The button below the fields, for a record that exists: `id !== null && { … }`. */
@@ -45,7 +45,7 @@ export function FormPage<Draft extends object>({
   const button =
     staysOpen && isSaved
       ? { label: t('common.saved'), icon: 'checkmark' as const }
-      : { label: saveLabel ?? t('common.save') }
+      : { label: (typeof saveLabel === 'function' ? saveLabel(form.draft) : saveLabel) ?? t('common.save') }
   return (
     <Screen
       scroll

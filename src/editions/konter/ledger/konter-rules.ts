@@ -104,7 +104,7 @@ export function isLowBalance(balance: number, mark: number): boolean {
   return mark > 0 && balance < mark
 }
 
-const isWholeAmount = (amount: number) => Number.isSafeInteger(amount) && amount > 0
+export const isWholeAmount = (amount: number) => Number.isSafeInteger(amount) && amount > 0
 
 const whole = (amount: number) => (Number.isFinite(amount) ? Math.round(amount) : 0)
 

@@ -19,14 +19,15 @@ export const DAILY_SQL = `
 export const ACCOUNT_FLOW_SQL = `
   SELECT a.id, a.name, a.kind,
     a.opening_balance + (SELECT TOTAL(amount) FROM konter_movements WHERE account_id = a.id AND created_at < ?) AS opening,
-    TOTAL(MAX(m.amount, 0)) AS moneyIn, TOTAL(MAX(-m.amount, 0)) AS moneyOut, COUNT(m.id) AS "rows"
+    TOTAL(MAX(m.amount, 0)) AS moneyIn, TOTAL(MAX(-m.amount, 0)) AS moneyOut, COUNT(m.amount) AS "rows"
   FROM konter_accounts a LEFT JOIN konter_movements m ON m.account_id = a.id AND m.created_at >= ? AND m.created_at < ?
   WHERE a.deleted_at IS NULL GROUP BY a.id ORDER BY a.sort, a.name`
 
-/** Parameters: from, to. Gives `AccountKindRow`s; a movement without an account is drawer cash. */
+/** Parameters: from, to. Gives `AccountKindRow`s, without the drawer's cash. Naming the accounts finds the index. */
 export const ACCOUNT_KIND_SQL = `
   SELECT account_id AS accountId, type, TOTAL(amount) AS amount, COUNT(*) AS count FROM konter_movements
-  WHERE account_id IS NOT NULL AND created_at >= ? AND created_at < ? GROUP BY account_id, type`
+  WHERE account_id IN (SELECT id FROM konter_accounts) AND created_at >= ? AND created_at < ?
+  GROUP BY account_id, type`
 
 /** Parameters: from, to. Gives `MarginRow`s. */
 export const PPOB_MARGIN_SQL = `

@@ -9,6 +9,7 @@ export const KONTER_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'konter',
     requires: ['konterLedger'],
+    load: async () => (await import('./konter-fees-report')).KonterFeesReport,
   },
   {
     id: 'konter-daily',
@@ -18,6 +19,7 @@ export const KONTER_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'konter',
     requires: ['konterLedger'],
+    load: async () => (await import('./konter-daily-report')).KonterDailyReport,
   },
   {
     id: 'konter-accounts',
@@ -27,6 +29,7 @@ export const KONTER_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'konter',
     requires: ['konterLedger'],
+    load: async () => (await import('./konter-accounts-report')).KonterAccountsReport,
   },
   {
     id: 'konter-margin',
@@ -36,5 +39,6 @@ export const KONTER_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'konter',
     requires: ['konterLedger'],
+    load: async () => (await import('./konter-margin-report')).KonterMarginReport,
   },
 ]

@@ -1,0 +1,129 @@
+import { expect, type Page } from '@playwright/test'
+import { listAccounts } from '../src/editions/konter/accounts/account-store'
+import { listFeeTiers, listPriceItems } from '../src/editions/konter/tariffs/tariff-store'
+import { sharedBy } from './rig/sharing'
+import { OWNER_PIN, typePin } from './rig/steps'
+import { test } from './rig/test'
+
+const now = '2026-03-10T14:30'
+
+test('a new counter is set up from the form that needs it', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'konter', now })
+  await shop.open('/konter')
+  await button(page, 'Transfer').click()
+  await button(page, 'Tambah akun saldo').click()
+  await button(page, 'Simpan').click()
+  await expect(page.getByRole('alert')).toHaveText('Wajib diisi')
+  await field(page, 'Nama akun').fill('Rekening agen')
+  await field(page, 'Saldo awal').fill('1000000')
+  await button(page, 'Simpan').dblclick()
+  await expect(page.getByRole('heading', { name: 'Rekening agen' })).toBeVisible()
+  await page.goBack()
+  await button(page, 'Simpan · terima Rp 0').click()
+  await expect(page.getByRole('alert')).toHaveText('Isi nominal transaksi.')
+  await chip(page, 'Pulsa').click()
+  await expect(page.getByRole('alert')).toHaveCount(0)
+  await page.goBack()
+
+  await page.getByRole('button', { name: 'Tarif biaya admin' }).click()
+  await button(page, 'Tambah tingkat').click()
+  await button(page, 'Tambah tingkat').click()
+  await field(page, 'Biaya admin').first().fill('9000')
+  await field(page, 'Biaya admin').last().fill('5000')
+  await button(page, 'Simpan').click()
+  await expect(page.getByRole('alert')).toHaveText(/^Hanya satu tingkat/)
+  await field(page, 'Sampai nominal').last().fill('1000000')
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Tersimpan')).toBeVisible()
+  await expect(field(page, 'Biaya admin').first()).toHaveValue('5.000')
+  await button(page, 'Hapus tingkat').last().click()
+  await expect(page.getByText('Tersimpan')).toBeHidden()
+  expect(await listFeeTiers(shop.db)).toMatchObject([
+    { maxAmount: 1_000_000 },
+    { maxAmount: null, fee: 9000 },
+  ])
+  await page.goBack()
+
+  await page.getByRole('button', { name: 'Daftar harga PPOB' }).click()
+  await button(page, 'Tambah produk').click()
+  await field(page, 'Nama produk').fill('Elang 10rb')
+  await field(page, 'Harga jual').fill('12000')
+  await button(page, 'Simpan').dblclick()
+  await page.getByRole('button', { name: 'Elang 10rb' }).click({ button: 'right' })
+  await button(page, 'Hapus').click()
+  await expect(page.getByRole('heading', { name: 'Belum ada produk untuk jenis ini.' })).toBeVisible()
+  expect(await listPriceItems(shop.db)).toEqual([])
+  expect(await listAccounts(shop.db)).toMatchObject([{ balance: 1_000_000 }])
+})
+
+test('a working day: a withdrawal is recorded, printed and voided, credit is sold, the server refilled', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'konter', demo: true, hasPrinter: true, now })
+  await shop.open('/konter')
+  await expect(page.getByText('11 transaksi · kas laci -Rp 24.500')).toBeVisible()
+  await button(page, 'Tarik tunai').click()
+  for (const key of ['1', '5', '0', '0', '000']) await button(page, key).click()
+  await expect(field(page, 'Biaya admin')).toHaveValue('7.500')
+  await field(page, 'Biaya admin').fill('6000')
+  await button(page, 'Pakai tarif (Rp 7.500)').click()
+  await button(page, 'Simpan · serahkan Rp 1.500.000').dblclick()
+  await expect(page.getByText('Transaksi tersimpan')).toBeVisible()
+  await button(page, 'Cetak bukti').click()
+  await expect(page.getByText('Struk terkirim ke printer.')).toBeVisible()
+  expect(JSON.stringify(shop.printer.takePrintout().lines)).toMatch(
+    /K-20260310-013.*Uang diterima +Rp 1.500.000/,
+  )
+
+  await button(page, 'Batalkan transaksi').click()
+  await field(page, 'Alasan').fill('Kartu ditolak')
+  await typePin(page, OWNER_PIN)
+  await expect(page.getByText(/^Dibatalkan .* · Kartu ditolak$/)).toBeVisible()
+  expect((await sharedBy(button(page, 'Bagikan sebagai gambar (JPG)'))).name).toBe('bukti-K-20260310-013.jpg')
+  await page.goBack()
+
+  await button(page, 'Pulsa').click()
+  await chip(page, 'Elang 10rb · Rp 12.000').click()
+  await button(page, 'Simpan · terima Rp 12.000').click()
+  await expect(button(page, 'Cetak bukti')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('12 transaksi · kas laci -Rp 12.500')).toBeVisible()
+
+  await page.getByRole('button', { name: 'Saldo menipis' }).click()
+  await button(page, 'Top up saldo').click()
+  await field(page, 'Jumlah top up').fill('500000')
+  await button(page, 'Simpan').dblclick()
+  await button(page, 'Cocokkan saldo').click()
+  await field(page, 'Saldo sebenarnya').fill('0')
+  await expect(page.getByText('Koreksi -Rp 756.350')).toBeVisible()
+  await field(page, 'Alasan').fill('Server tutup')
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Koreksi saldo · Server tutup')).toBeVisible()
+  await button(page, 'Hapus akun').click()
+  await button(page, 'Hapus').click()
+  await expect(button(page, 'Kelola')).toBeVisible()
+  expect(await listAccounts(shop.db)).toMatchObject([{ balance: 3_550_000 }])
+
+  await shop.open('/shift')
+  await expect(page.getByText('Rp 987.500').first()).toBeVisible()
+  await shop.expectBalancedBooks()
+})
+
+test('a cashier sees no income, and reaches neither fees nor a new account', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'konter', demo: true, role: 'CASHIER', now })
+  await shop.open('/konter')
+  await expect(page.getByText('Transaksi konter hari ini')).toBeVisible()
+  await button(page, 'Riwayat konter').click()
+  await expect(button(page, '11 Maret 2026')).toBeDisabled()
+  await page.getByRole('button', { name: 'K-20260310-012' }).click()
+  await expect(button(page, 'Batalkan transaksi')).toBeVisible()
+  await expect(page.getByText(/untung|Pendapatan|Pengaturan konter/)).toHaveCount(0)
+  for (const path of ['/konter/fees', '/konter/prices', '/konter/account/new']) {
+    await expect(shop.open(path)).rejects.toThrow('no page that this user can reach')
+  }
+})
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
+const field = (page: Page, name: string) => page.getByRole('textbox', { name })

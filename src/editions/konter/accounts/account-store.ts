@@ -1,0 +1,114 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { KonterError } from '../ledger/konter-error'
+import { adjustmentFor, isWholeAmount, topUpMovements } from '../ledger/konter-rules'
+import { presentContext, writeMovements } from '../ledger/movement-store'
+import { KONTER_ACCOUNTS_SQL } from '../sale/konter-statements'
+import type { AccountKind } from '../sale/konter-types'
+
+export interface AccountFields {
+  name: string
+  kind: AccountKind
+  /** Counts only when the account is made. */
+  openingBalance: number
+  /** Below it the account warns; 0 never does. */
+  lowBalance: number
+}
+
+export interface KonterAccount extends AccountFields {
+  id: string
+  sort: number
+  /** The opening balance and all movements; it is stored nowhere. */
+  balance: number
+}
+
+interface TopUp {
+  /** Null is the cash drawer, on either side. */
+  fromAccountId: string | null
+  toAccountId: string | null
+  amount: number
+  note: string | null
+  userId: string | null
+}
+
+interface Adjustment {
+  accountId: string
+  /** What the bank or the server shows. */
+  actualBalance: number
+  reason: string
+  userId: string | null
+}
+
+export function listAccounts(db: Statements): Promise<KonterAccount[]> {
+  return db.getAll(KONTER_ACCOUNTS_SQL)
+}
+
+export async function getAccount(db: Statements, id: string): Promise<KonterAccount | null> {
+  return (await listAccounts(db)).find((account) => account.id === id) ?? null
+}
+
+export async function saveAccount(db: Statements, id: string | null, fields: AccountFields): Promise<string> {
+  const { kind, openingBalance, lowBalance } = fields
+  const name = fields.name.trim()
+  const now = Date.now()
+  if (!name || !Number.isSafeInteger(lowBalance) || lowBalance < 0) throw new KonterError('invalid')
+  if (id !== null) {
+    await db.run(
+      'UPDATE konter_accounts SET name = ?, kind = ?, low_balance = ?, updated_at = ? WHERE id = ?',
+      [name, kind, lowBalance, now, id],
+    )
+    return id
+  }
+  if (!Number.isSafeInteger(openingBalance)) throw new KonterError('invalid')
+  const madeId = newId()
+  await db.run(
+    `INSERT INTO konter_accounts (id, name, kind, opening_balance, low_balance, sort, created_at, updated_at)
+     VALUES (?, ?, ?, ?, ?, (SELECT COALESCE(MAX(sort), 0) + 1 FROM konter_accounts), ?, ?)`,
+    [madeId, name, kind, openingBalance, lowBalance, now, now],
+  )
+  return madeId
+}
+
+/** Hides an account that holds nothing; its history stays. */
+export function deleteAccount(db: ShopDatabase, id: string): Promise<void> {
+  return inTransaction(db, async (tx) => {
+    if ((await liveBalance(tx, id)) !== 0) throw new KonterError('not-empty')
+    const now = Date.now()
+    await tx.run('UPDATE konter_accounts SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
+  })
+}
+
+/** Nobody asks whether the source holds that much: it may go below 0. */
+export async function topUpAccount(
+  db: ShopDatabase,
+  { fromAccountId, toAccountId, amount, note, userId }: TopUp,
+): Promise<void> {
+  if (!isWholeAmount(amount)) throw new KonterError('invalid')
+  if (fromAccountId === toAccountId) throw new KonterError('same-account')
+  await inTransaction(db, async (tx) => {
+    const context = await presentContext(tx, userId)
+    const legs = topUpMovements(fromAccountId, toAccountId, amount)
+    await writeMovements(tx, legs, { ...context, type: 'TOPUP', groupId: newId(), note })
+  })
+}
+
+/** Gives the signed amount that was booked: 0 for a balance that matched already. */
+export async function adjustAccount(
+  db: ShopDatabase,
+  { accountId, actualBalance, reason, userId }: Adjustment,
+): Promise<number> {
+  if (!Number.isSafeInteger(actualBalance) || !reason.trim()) throw new KonterError('invalid')
+  return inTransaction(db, async (tx) => {
+    const amount = adjustmentFor(await liveBalance(tx, accountId), actualBalance)
+    const context = { shiftId: null, userId, at: Date.now() }
+    if (amount !== 0)
+      await writeMovements(tx, [{ accountId, amount }], { ...context, type: 'ADJUST', note: reason })
+    return amount
+  })
+}
+
+async function liveBalance(tx: Statements, id: string): Promise<number> {
+  const account = await getAccount(tx, id)
+  if (!account) throw new KonterError('not-found')
+  return account.balance
+}

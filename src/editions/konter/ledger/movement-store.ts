@@ -1,0 +1,78 @@
+import type { Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { openShiftId } from '../../../core/shop/open-shift-store'
+import { KONTER_MOVEMENT_INSERT_SQL } from '../sale/konter-statements'
+import type { KonterType } from '../sale/konter-types'
+import type { KonterLeg } from './konter-rules'
+
+export type MovementType = 'TXN' | 'VOID' | 'TOPUP' | 'ADJUST'
+
+/** One line of an account's history. */
+export interface KonterMovement {
+  id: string
+  accountId: string
+  type: MovementType
+  /** Signed. */
+  amount: number
+  txnId: string | null
+  txnNumber: string | null
+  txnType: KonterType | null
+  note: string | null
+  createdAt: number
+}
+
+export interface WriteContext {
+  shiftId: string | null
+  userId: string | null
+  at: number
+}
+
+interface Booking extends WriteContext {
+  type: MovementType
+  txnId?: string
+  /** Ties the two legs of a top-up together. */
+  groupId?: string
+  note?: string | null
+}
+
+/** For what is written at this moment. Ask inside the transaction: the shift may have closed while it waited. */
+export async function presentContext(tx: Statements, userId: string | null): Promise<WriteContext> {
+  return { shiftId: await openShiftId(tx), userId, at: Date.now() }
+}
+
+/** Only a leg on the drawer belongs to the shift. */
+export async function writeMovements(
+  tx: Statements,
+  legs: readonly KonterLeg[],
+  { type, txnId, groupId, note, shiftId, userId, at }: Booking,
+): Promise<void> {
+  for (const { accountId, amount } of legs) {
+    await tx.run(KONTER_MOVEMENT_INSERT_SQL, [
+      newId(),
+      accountId,
+      type,
+      amount,
+      txnId ?? null,
+      groupId ?? null,
+      note?.trim() || null,
+      accountId === null ? shiftId : null,
+      userId,
+      at,
+    ])
+  }
+}
+
+/** Newest first. */
+export function listAccountMovements(
+  db: Statements,
+  accountId: string,
+  limit = 200,
+): Promise<KonterMovement[]> {
+  return db.getAll(
+    `SELECT m.id, m.account_id AS accountId, m.type, m.amount, m.txn_id AS txnId, t.number AS txnNumber,
+       t.type AS txnType, m.note, m.created_at AS createdAt
+     FROM konter_movements m LEFT JOIN konter_txns t ON t.id = m.txn_id
+     WHERE m.account_id = ? ORDER BY m.created_at DESC, m.rowid DESC LIMIT ?`,
+    [accountId, limit],
+  )
+}

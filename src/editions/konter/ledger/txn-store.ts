@@ -1,0 +1,163 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { nextSequence } from '../../../core/database/sequences'
+import {
+  KONTER_TODAY_SQL,
+  KONTER_TXN_INSERT_SQL,
+  KONTER_TXN_ROWS_SQL,
+  KONTER_VOID_SQL,
+} from '../sale/konter-statements'
+import { KonterError } from './konter-error'
+import { formatKonterNumber, konterSequenceName } from './konter-numbers'
+import {
+  checkKonter,
+  type KonterAmounts,
+  type KonterLeg,
+  konterEffect,
+  reverseMovements,
+  txnMovements,
+} from './konter-rules'
+import { presentContext, type WriteContext, writeMovements } from './movement-store'
+
+export interface KonterTxnInput extends KonterAmounts {
+  accountId: string
+  productName: string | null
+  /** The fee was typed, not taken from the tiers. */
+  feeManual: boolean
+  destination: string | null
+  customerName: string | null
+  customerPhone: string | null
+  refNo: string | null
+  note: string | null
+}
+
+export interface KonterTxn extends KonterTxnInput {
+  id: string
+  number: string
+  status: 'DONE' | 'VOID'
+  accountName: string
+  /** The effect as it was booked; a void leaves these three alone. */
+  cashDelta: number
+  saldoDelta: number
+  profit: number
+  userName: string | null
+  voidedAt: number | null
+  voidReason: string | null
+  createdAt: number
+}
+
+/** Without what was voided. */
+export interface KonterDayTotals {
+  count: number
+  profit: number
+  cash: number
+}
+
+export async function createKonterTxn(
+  db: ShopDatabase,
+  input: KonterTxnInput,
+  userId: string | null,
+): Promise<string> {
+  if (checkKonter(input)) throw new KonterError('invalid')
+  const { id } = await inTransaction(db, async (tx) =>
+    writeKonterTxn(tx, input, await presentContext(tx, userId)),
+  )
+  return id
+}
+
+/** Numbers a checked transaction and books it, inside the caller's transaction. */
+export async function writeKonterTxn(
+  tx: Statements,
+  input: KonterTxnInput,
+  context: WriteContext,
+): Promise<{ id: string; number: string }> {
+  const { shiftId, userId, at } = context
+  const effect = konterEffect(input)
+  const date = new Date(at)
+  const number = formatKonterNumber(date, await nextSequence(tx, konterSequenceName(date)))
+  const id = newId()
+  await tx.run(KONTER_TXN_INSERT_SQL, [
+    id,
+    number,
+    input.type,
+    input.accountId,
+    cleaned(input.productName),
+    input.amount,
+    input.fee,
+    input.cost,
+    input.price,
+    Number(input.feeManual),
+    effect.cash,
+    effect.saldo,
+    effect.profit,
+    ...[input.destination, input.customerName, input.customerPhone, input.refNo, input.note].map(cleaned),
+    shiftId,
+    userId,
+    at,
+    at,
+  ])
+  await writeMovements(tx, txnMovements(effect, input.accountId), { ...context, type: 'TXN', txnId: id })
+  return { id, number }
+}
+
+export function voidKonterTxn(
+  db: ShopDatabase,
+  { id, reason, userId }: { id: string; reason: string | null; userId: string | null },
+): Promise<void> {
+  return inTransaction(db, async (tx) =>
+    writeKonterVoid(tx, id, { ...(await presentContext(tx, userId)), reason }),
+  )
+}
+
+/** Books back the stored legs, inside the caller's transaction. The cash goes to the shift of the void. */
+export async function writeKonterVoid(
+  tx: Statements,
+  txnId: string,
+  { reason, ...context }: WriteContext & { reason: string | null },
+): Promise<void> {
+  const { at, userId } = context
+  const { changes } = await tx.run(KONTER_VOID_SQL, [at, userId, cleaned(reason), at, txnId])
+  if (changes === 0) throw new KonterError((await getKonterTxn(tx, txnId)) ? 'already-void' : 'not-found')
+  const legs = await tx.getAll<KonterLeg>(KONTER_TXN_ROWS_SQL, [txnId])
+  await writeMovements(tx, reverseMovements(legs), { ...context, type: 'VOID', txnId, note: reason })
+}
+
+export async function getKonterTxn(db: Statements, id: string): Promise<KonterTxn | null> {
+  const row = await db.getFirst<TxnRow>(`${SELECT_TXNS} WHERE t.id = ?`, [id])
+  return row && txnOf(row)
+}
+
+/** Newest first, the voided ones among them. */
+export async function listKonterTxns(
+  db: Statements,
+  from: number,
+  to: number,
+  limit = 500,
+): Promise<KonterTxn[]> {
+  const rows = await db.getAll<TxnRow>(
+    `${SELECT_TXNS} WHERE t.deleted_at IS NULL AND t.created_at >= ? AND t.created_at < ?
+     ORDER BY t.created_at DESC, t.rowid DESC LIMIT ?`,
+    [from, to, limit],
+  )
+  return rows.map(txnOf)
+}
+
+export async function konterDay(db: Statements, from: number, to: number): Promise<KonterDayTotals> {
+  return (
+    (await db.getFirst<KonterDayTotals>(KONTER_TODAY_SQL, [from, to])) ?? { count: 0, profit: 0, cash: 0 }
+  )
+}
+
+type TxnRow = Omit<KonterTxn, 'feeManual'> & { feeManual: number }
+
+const SELECT_TXNS = `
+  SELECT t.id, t.number, t.type, t.status, t.account_id AS accountId, a.name AS accountName,
+    t.product_name AS productName, t.amount, t.fee, t.cost, t.price, t.fee_manual AS feeManual,
+    t.cash_delta AS cashDelta, t.saldo_delta AS saldoDelta, t.profit, t.destination,
+    t.customer_name AS customerName, t.customer_phone AS customerPhone, t.ref_no AS refNo, t.note,
+    u.name AS userName, t.voided_at AS voidedAt, t.void_reason AS voidReason, t.created_at AS createdAt
+  FROM konter_txns t CROSS JOIN konter_accounts a ON a.id = t.account_id LEFT JOIN users u ON u.id = t.user_id`
+
+const txnOf = (row: TxnRow): KonterTxn => ({ ...row, feeManual: row.feeManual === 1 })
+
+const cleaned = (text: string | null) => text?.trim() || null

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { afterKey } from './amount-keypad'
+import {
+  type CounterSetup,
+  emptyTxnDraft,
+  feeTyped,
+  itemChosen,
+  quoteTxn,
+  type TxnDraft,
+  typeChosen,
+} from './txn-draft'
+
+const account = { name: '', openingBalance: 0, lowBalance: 0, sort: 0, balance: 0 }
+const SETUP: Omit<CounterSetup, 'priceItems'> = {
+  accounts: [
+    { ...account, id: 'server', kind: 'PPOB' },
+    { ...account, id: 'bank', kind: 'BANK' },
+  ],
+  tiers: [
+    { type: 'TRANSFER', maxAmount: 1_000_000, fee: 5000 },
+    { type: 'TAGIHAN', maxAmount: null, fee: 3000 },
+  ],
+}
+const ITEM = itemChosen({
+  id: 'i',
+  type: 'PULSA',
+  name: 'Elang',
+  nominal: 10_000,
+  cost: 10_250,
+  price: 12_000,
+  sort: 0,
+})
+const BILL = { ...typeChosen('TAGIHAN'), amount: '150000' }
+
+test.each<[string, Partial<TxnDraft>[], object]>([
+  [
+    'a transfer takes its tier and the bank',
+    [{ amount: '1000000' }],
+    { accountId: 'bank', fee: 5000, cost: 0, price: 0, feeManual: false },
+  ],
+  ['above all tiers there is no fee', [{ amount: '1000001' }], { fee: 0 }],
+  ['an emptied fee is none, not the tier', [{ amount: '5000' }, feeTyped('')], { fee: 0, feeManual: true }],
+  ['a bill is priced by itself', [BILL], { accountId: 'server', fee: 3000, cost: 150_000, price: 153_000 }],
+  ['a typed price holds the fee', [BILL, { price: '155000' }], { fee: 0, price: 155_000 }],
+  [
+    'a typed fee frees the price',
+    [BILL, { price: '155000' }, feeTyped('4000')],
+    { fee: 4000, price: 154_000 },
+  ],
+  [
+    'an item fills everything',
+    [typeChosen('PULSA'), ITEM],
+    { productName: 'Elang', amount: 10_000, cost: 10_250, price: 12_000 },
+  ],
+  [
+    'another type keeps only the amount',
+    [ITEM, { accountId: 'server' }, typeChosen('TRANSFER')],
+    { accountId: 'bank', productName: '', amount: 10_000, cost: 0 },
+  ],
+  ['an account that is gone gives way', [{ accountId: 'gone' }], { accountId: 'bank' }],
+])('%s', (_, changes, input) => {
+  expect(quoteTxn(Object.assign(emptyTxnDraft('TRANSFER'), ...changes), SETUP).input).toMatchObject(input)
+})
+
+test.each([
+  ['', '000', ''],
+  ['0', '7', '7'],
+  ['5', '000', '5000'],
+  ['12345678901', '000', '123456789010'],
+  ['123456789012', '3', '123456789012'],
+  ['', 'delete', ''],
+] as const)('"%s" and the key %s make "%s"', (digits, key, next) => {
+  expect(afterKey(digits, key)).toBe(next)
+})

@@ -1,0 +1,78 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { KonterError } from '../ledger/konter-error'
+import { checkTiers, type KonterFeeTier } from '../ledger/konter-fees'
+import { KONTER_PRICES_SQL, KONTER_TIERS_SQL } from '../sale/konter-statements'
+import type { KonterType, PpobType } from '../sale/konter-types'
+
+/** What the counter charges: admin fees by amount, and a price list. */
+
+export interface TypedFeeTier extends KonterFeeTier {
+  type: KonterType
+}
+
+export interface PriceItemFields {
+  type: PpobType
+  name: string
+  /** The face value; a data package has none. */
+  nominal: number
+  cost: number
+  price: number
+}
+
+export interface KonterPriceItem extends PriceItemFields {
+  id: string
+  sort: number
+}
+
+/** Of all types. */
+export function listFeeTiers(db: Statements): Promise<(TypedFeeTier & { id: string })[]> {
+  return db.getAll(KONTER_TIERS_SQL)
+}
+
+/** Replaces all tiers of the type. */
+export async function saveFeeTiers(
+  db: ShopDatabase,
+  type: KonterType,
+  tiers: readonly KonterFeeTier[],
+): Promise<void> {
+  if (checkTiers(tiers)) throw new KonterError('invalid')
+  await inTransaction(db, async (tx) => {
+    const now = Date.now()
+    await tx.run(
+      'UPDATE konter_fee_tiers SET deleted_at = ?, updated_at = ? WHERE type = ? AND deleted_at IS NULL',
+      [now, now, type],
+    )
+    for (const { maxAmount, fee } of tiers) {
+      await tx.run(
+        'INSERT INTO konter_fee_tiers (id, type, max_amount, fee, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?)',
+        [newId(), type, maxAmount, fee, now, now],
+      )
+    }
+  })
+}
+
+export function listPriceItems(db: Statements): Promise<KonterPriceItem[]> {
+  return db.getAll(KONTER_PRICES_SQL)
+}
+
+export async function savePriceItem(db: Statements, id: string | null, item: PriceItemFields): Promise<void> {
+  const name = item.name.trim()
+  const amounts = [item.nominal, item.cost, item.price]
+  if (!name || item.price === 0 || amounts.some((amount) => !Number.isSafeInteger(amount) || amount < 0)) {
+    throw new KonterError('invalid')
+  }
+  const now = Date.now()
+  await db.run(
+    `INSERT INTO konter_price_items (id, type, name, nominal, cost, price, created_at, updated_at)
+     VALUES (?, ?, ?, ?, ?, ?, ?, ?)
+     ON CONFLICT (id) DO UPDATE SET type = excluded.type, name = excluded.name, nominal = excluded.nominal,
+       cost = excluded.cost, price = excluded.price, updated_at = excluded.updated_at`,
+    [id ?? newId(), item.type, name, ...amounts, now, now],
+  )
+}
+
+export async function deletePriceItem(db: Statements, id: string): Promise<void> {
+  const now = Date.now()
+  await db.run('UPDATE konter_price_items SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
+}

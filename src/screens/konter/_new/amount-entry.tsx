@@ -1,0 +1,67 @@
+import { formatRupiah, formatWhole } from '../../../core/format/money'
+import { AmountKeypad } from '../../../editions/konter/recording/amount-keypad'
+import { itemChosen } from '../../../editions/konter/recording/txn-draft'
+import { isBankType, usesPriceList } from '../../../editions/konter/sale/konter-types'
+import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
+import { HeroCard } from '../../../ui/cards/hero-card'
+import { ChipGroup } from '../../../ui/controls/chips'
+import { Field } from '../../../ui/fields/field'
+import { Box } from '../../../ui/layout/box'
+import { ErrorText } from '../../../ui/text/error-text'
+import type { TxnPartProps } from './txn-part'
+
+const QUICK_AMOUNTS = [50_000, 100_000, 200_000, 500_000, 1_000_000].map((amount) => ({
+  value: String(amount),
+  label: formatWhole(amount),
+}))
+
+/** The amount, and the three ways to it: the price list, a round sum, the keypad. */
+export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartProps) {
+  const t = useT()
+  const { type, amount, priceItemId } = form.draft
+  const items = usesPriceList(type) ? setup.priceItems.filter((item) => item.type === type) : []
+  const paid = formatRupiah(effect.customerPays)
+  const label = t(isBankType(type) ? 'konter.amount' : 'konter.nominal')
+  return (
+    <Box style={COLUMN}>
+      <Box role="group" aria-label={label} aria-invalid={Boolean(form.errors.amount)} style={AMOUNT}>
+        <HeroCard
+          label={label}
+          value={formatRupiah(input.amount)}
+          // Two lines from the start: one that broke while typing would move the keys under the finger.
+          caption={
+            type === 'TARIK_TUNAI'
+              ? t('konter.heroGive', { amount: formatRupiah(effect.customerGets), fee: paid }).split(' · ')
+              : t('konter.heroTake', { amount: paid })
+          }
+        />
+        <ErrorText text={form.errors.amount || null} />
+      </Box>
+      {items.length > 0 && (
+        <Field label={t('konter.priceList')}>
+          <Box style={PRICE_LIST}>
+            <ChipGroup
+              options={items.map(({ id, name, price }) => ({
+                value: id,
+                label: `${name} · ${formatRupiah(price)}`,
+              }))}
+              value={priceItemId}
+              onChange={(id) => {
+                const item = items.find((each) => each.id === id)
+                if (item) form.set(itemChosen(item))
+              }}
+            />
+          </Box>
+        </Field>
+      )}
+      <ChipGroup label={label} options={QUICK_AMOUNTS} {...form.choice('amount')} />
+      <AmountKeypad value={amount} onChange={(typed) => form.set({ amount: typed, priceItemId: null })} />
+    </Box>
+  )
+}
+
+const COLUMN: Style = { gap: 12 }
+// A long list shows half of its fifth row, and scrolls.
+const PRICE_LIST: Style = { display: 'block', maxHeight: 244, overflowY: 'auto', padding: 4, margin: -4 }
+const AMOUNT: Style = { gap: 8 }
