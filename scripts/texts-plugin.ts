@@ -1,13 +1,15 @@
 import type { Plugin } from 'vite'
-import { isNeededFirst, mergeDesktopTexts, mergeTexts } from '../src/i18n/dictionaries'
+import { FAQ_ALL } from '../src/help/faq-all'
+import { topicOf } from '../src/help/faq-entry'
+import { mergeDesktopTexts, mergeTexts, partOf } from '../src/i18n/dictionaries'
 import { LOCALES } from '../src/i18n/locale'
 
 const PREFIX = 'virtual:texts/'
 
 /**
  * Serves each language as modules of its own, merged at build time: a phone loads the language it
- * shows, first what it needs to unlock the shop. The browser reads them as JSON, several times
- * faster than as program text.
+ * shows, first what it needs to unlock the shop, and help when it is opened. The browser reads
+ * them as JSON, several times faster than as program text.
  */
 export function textsPlugin(): Plugin {
   return {
@@ -16,9 +18,10 @@ export function textsPlugin(): Plugin {
     load(id) {
       const locale = LOCALES.find((candidate) => id.startsWith(`\0${PREFIX}${candidate}`))
       if (!locale) return undefined
-      const isFirst = id.endsWith('-first')
+      if (id.endsWith('-faq'))
+        return `export const topics = ${parsed(FAQ_ALL.map((entry) => topicOf(entry, locale)))}`
       const part = (texts: Record<string, string>) =>
-        parsed(Object.fromEntries(Object.entries(texts).filter(([key]) => isNeededFirst(key) === isFirst)))
+        parsed(Object.fromEntries(Object.entries(texts).filter(([key]) => id.endsWith(`-${partOf(key)}`))))
       return [
         `export const texts = ${part(mergeTexts(locale))}`,
         `export const desktopTexts = ${part(mergeDesktopTexts(locale))}`,
@@ -27,4 +30,4 @@ export function textsPlugin(): Plugin {
   }
 }
 
-const parsed = (texts: Record<string, string>) => `JSON.parse(${JSON.stringify(JSON.stringify(texts))})`
+const parsed = (texts: object) => `JSON.parse(${JSON.stringify(JSON.stringify(texts))})`

@@ -1,5 +1,5 @@
 import type { Locale } from './locale'
-import { about } from './texts/about'
+import { about, aboutPage } from './texts/about'
 import { agen } from './texts/agen'
 import { appt } from './texts/appt'
 import { arena } from './texts/arena'
@@ -100,6 +100,7 @@ const dictionaries = [
   staff,
   stockcost,
   about,
+  aboutPage,
   menu,
   guide,
   subtitle,
@@ -130,9 +131,12 @@ export function mergeTexts(locale: Locale): Record<string, string> {
   return pickLanguage(dictionaries, locale)
 }
 
-/** Whether the text is shown before the first page of the open shop: the door's texts and the tabs' arrive first. */
-export function isNeededFirst(key: string): boolean {
-  return key === 'konter.tab' || firstTexts.some((dictionary) => Object.hasOwn(dictionary, key))
+export type TextPart = 'first' | 'rest' | 'help'
+
+/** When a text arrives: the door's and the tabs' before the first page, a page's help when that is opened. */
+export function partOf(key: string): TextPart {
+  if (key === 'konter.tab' || firstTexts.some((dictionary) => Object.hasOwn(dictionary, key))) return 'first'
+  return key.startsWith('help.') ? 'help' : 'rest'
 }
 
 const firstTexts: readonly Dictionary[] = [
@@ -142,6 +146,7 @@ const firstTexts: readonly Dictionary[] = [
   about,
   booking,
   editionWording,
+  helpUi,
   menu,
   staff,
   subtitle,

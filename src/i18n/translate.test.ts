@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { beforeAll, expect, test, vi } from 'vitest'
-import { isNeededFirst, type TextKey } from './dictionaries'
+import { partOf, type TextKey } from './dictionaries'
 import { editionKey, hasText, loadTexts, type TextParams, translate } from './translate'
 
 beforeAll(async () => {
@@ -62,5 +62,5 @@ test('the tabs, drawn before the first page has come, find their texts', () => {
   const layout = readFileSync('src/screens/(tabs)/_layout.tsx', 'utf8')
   const keys = [...layout.matchAll(/\bt\('([\w.]+)'\)/g)].map(([, key = '']) => key)
   expect(keys.length).toBeGreaterThan(3)
-  expect(keys.filter((key) => !isNeededFirst(key))).toEqual([])
+  expect(keys.filter((key) => partOf(key) !== 'first')).toEqual([])
 })

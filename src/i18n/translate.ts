@@ -1,4 +1,4 @@
-import type { TextKey } from './dictionaries'
+import type { TextKey, TextPart } from './dictionaries'
 import type { Locale } from './locale'
 
 export type TextParams = Readonly<Record<string, string | number>>
@@ -6,9 +6,17 @@ export type Translator = (key: TextKey, params?: TextParams) => string
 
 type TextModule = typeof import('virtual:texts/*')
 
-const PARTS: Readonly<Record<Locale, { first(): Promise<TextModule>; rest(): Promise<TextModule> }>> = {
-  id: { first: () => import('virtual:texts/id-first'), rest: () => import('virtual:texts/id') },
-  en: { first: () => import('virtual:texts/en-first'), rest: () => import('virtual:texts/en') },
+const PARTS: Readonly<Record<Locale, Record<TextPart, () => Promise<TextModule>>>> = {
+  id: {
+    first: () => import('virtual:texts/id-first'),
+    rest: () => import('virtual:texts/id-rest'),
+    help: () => import('virtual:texts/id-help'),
+  },
+  en: {
+    first: () => import('virtual:texts/en-first'),
+    rest: () => import('virtual:texts/en-rest'),
+    help: () => import('virtual:texts/en-help'),
+  },
 }
 
 const loaded: Record<Locale, Record<string, string>> = { id: {}, en: {} }
@@ -33,6 +41,11 @@ export async function loadFirstTexts(locale: Locale): Promise<void> {
   if (complete.has(locale)) return
   keep(locale, await PARTS[locale].first())
   announce()
+}
+
+/** Fetches what the pages say about themselves; nobody needs that before help is opened. */
+export async function loadHelpTexts(locale: Locale): Promise<void> {
+  keep(locale, await PARTS[locale].help())
 }
 
 /** Fetches as much of a newly chosen language as there is of the one before it. */

@@ -10,7 +10,7 @@ import { SettingsButton } from '../../ui/controls/settings-button'
 import { ViewSwitcher } from '../../ui/controls/view-switcher'
 import { Box, Row } from '../../ui/layout/box'
 import { HEADER_ROW_HEIGHT, HEADER_TOP_PAD, HeaderBand } from '../../ui/page/headers'
-import { PageHelpSlot } from '../../ui/page/page-help-slot'
+import { PageHelpButton } from '../../ui/page-help/page-help-button'
 import { BrandBadge } from '../../ui/pictures/brand-logos'
 import { Icon, type IconName } from '../../ui/pictures/icon'
 import { ShopLogo } from '../../ui/pictures/shop-logo'
@@ -99,7 +99,7 @@ function TitleRow() {
           </AppText>
         )}
       </Box>
-      <PageHelpSlot onHero />
+      <PageHelpButton />
       <SettingsButton onHero />
     </Row>
   )

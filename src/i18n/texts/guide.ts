@@ -4,6 +4,7 @@ export const guide = {
   'guide.report': ['Laporkan masalah', 'Report a problem'],
   'guide.reportSub': ['Kirim ke kami lewat WhatsApp, info HP dan error terakhir ikut terisi', 'Send it to us on WhatsApp, with your device and the last error filled in'],
   'guide.hero': ['Ada yang bisa dibantu?', 'How can we help?'],
+  'guide.intro': ['Pilih topik untuk melihat langkah-langkahnya. Tiap halaman juga punya tombol "i" di pojok atas yang menjelaskan halaman itu.', 'Pick a topic to see its steps. Every page also has an "i" button in the top corner that explains that page.'],
   'guide.search': ['Cari panduan, mis. retur, printer, stok', 'Search guides, e.g. refund, printer, stock'],
   'guide.tab.task': ['Cara melakukan', 'How to'],
   'guide.tab.issue': ['Masalah umum', 'Common problems'],
@@ -28,6 +29,7 @@ export const guide = {
   'guide.count': ['{count} topik', '{count} topics'],
   'guide.resultsEmpty': ['Tidak ada yang cocok dengan "{query}". Coba kata lain, atau tanya kami lewat WhatsApp.', 'Nothing matches "{query}". Try another word, or ask us on WhatsApp.'],
   'guide.ask.title': ['Belum ketemu jawabannya?', "Can't find the answer?"],
+  'guide.ask.body': ['Kirim pesan WhatsApp ke kami. Nama toko, versi aplikasi, perangkat dan error terakhir (kalau ada) ikut terisi supaya kami bisa langsung membantu. Ceritakan masalahnya di sana.', 'Send us a WhatsApp message. Your shop name, app version, device and the last error, if there is one, are filled in so we can help at once. Describe the problem in that message.'],
   'guide.ask.noNumber': ['Nomor WhatsApp bantuan belum diatur di aplikasi ini.', 'The support WhatsApp number is not set in this app yet.'],
   'guide.ask.button': ['Tanya lewat WhatsApp', 'Ask on WhatsApp'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -31,19 +31,13 @@ export function Sheet({ visible, onClose, busy, title, subtitle, children, foote
   const t = useT()
   const styles = useStyles()
   const { wide } = useLayout()
+  const frame = useSheetFrame()
   const head = useRef<HTMLDivElement>(null)
   // The same way as Escape, so that the dialog can refuse it.
   const askToClose = () => head.current?.closest('dialog')?.requestClose()
   const drag = useDragDown(askToClose)
   return (
-    <Dialog
-      visible={visible}
-      onClose={onClose}
-      busy={busy}
-      label={title}
-      style={wide ? MIDDLE : BOTTOM}
-      panelStyle={[styles.panel, wide ? styles.card : styles.drawer]}
-    >
+    <Dialog visible={visible} onClose={onClose} busy={busy} label={title} {...frame}>
       <Box ref={head} {...(!wide && drag)} style={!wide && DRAGGED}>
         {!wide && <Box style={styles.grabber} />}
         <Row style={HEADER}>
@@ -66,6 +60,13 @@ export function Sheet({ visible, onClose, busy, title, subtitle, children, foote
       )}
     </Dialog>
   )
+}
+
+/** The place and the shape of a sheet, for a `Dialog` with a head of its own. */
+export function useSheetFrame(): { style: StyleInput; panelStyle: StyleInput } {
+  const styles = useStyles()
+  const { wide } = useLayout()
+  return { style: wide ? MIDDLE : BOTTOM, panelStyle: [styles.panel, wide ? styles.card : styles.drawer] }
 }
 
 const BOTTOM: Style = { justifyContent: 'flex-end', paddingTop: 'calc(env(safe-area-inset-top) + 16px)' }

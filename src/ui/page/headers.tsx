@@ -12,11 +12,11 @@ import { PressableScale } from '../controls/pressable-scale'
 import { SettingsButton } from '../controls/settings-button'
 import { Box, Row } from '../layout/box'
 import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
+import { PageHelpButton } from '../page-help/page-help-button'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 import { areaOf, subtitleKeyOf, usePageLook } from './page-areas'
 import { type HeaderButton, usePageHeaderStore } from './page-header-store'
-import { PageHelpSlot } from './page-help-slot'
 
 /** Between the system's bar and the title row of a tab. */
 export const HEADER_TOP_PAD = 18
@@ -40,7 +40,7 @@ export function PageHeader({ title }: { title: string }) {
         )}
         <AreaTile icon={areaOf(look).icon} />
         <Titles title={own?.title || title} subtitle={subtitle} />
-        <PageHelpSlot onHero />
+        <PageHelpButton />
         {own?.button && <HeaderIconButton {...own.button} />}
       </Row>
     </HeaderBand>
@@ -64,7 +64,7 @@ export function TabHeader({ title, subtitle, actions }: TabHeaderProps) {
       <Row style={[TAB_BAR, isWide && WIDE]}>
         <Titles title={title} subtitle={subtitle ?? (hasText(key) ? t(key) : '')} isLarge />
         {actions}
-        <PageHelpSlot onHero />
+        <PageHelpButton />
         <SettingsButton onHero />
       </Row>
     </HeaderBand>

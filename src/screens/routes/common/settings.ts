@@ -13,6 +13,7 @@ export const routes: Routes = {
     title: 'about.title',
     area: 'settings',
     icon: 'information-circle-outline',
+    load: async () => (await import('../../about')).AboutScreen,
   },
   backup: {
     title: 'backup.title',
@@ -25,6 +26,7 @@ export const routes: Routes = {
     area: 'settings',
     icon: 'help-circle-outline',
     isWide: true,
+    load: async () => (await import('../../help')).HelpScreen,
   },
   lock: {
     transition: 'fade',
