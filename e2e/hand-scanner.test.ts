@@ -1,12 +1,11 @@
 import { expect, type Page } from '@playwright/test'
 import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { button, field, radio, scan } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
 
-/** A hand scanner types its code and Enter into whatever has the focus. */
-const scan = (page: Page, ...codes: string[]) => page.keyboard.type(codes.map((code) => `${code}\n`).join(''))
-const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 /** The lines of the docked cart, as "2 × 00042". */
 const cartLines = (page: Page) =>
@@ -29,7 +28,7 @@ for (const scannerMode of [1, 0]) {
     const shop = await openShop({ viewport: DESKTOP, settings: { scannerMode } })
     await fill(shop)
     // The tile keeps the focus, and would be pressed by the Enter of the first code.
-    await tile(page, 'Barang 00001').click()
+    await button(page, 'Barang 00001').click()
     const codes = [barcodeOfNumber(42), barcodeOfNumber(42), '8990000099999', barcodeOfNumber(9000), 'sku-77']
     await shop.db.exclusiveTransaction(() => scan(page, ...codes))
     await scan(page, ...codes)
@@ -44,24 +43,74 @@ test('in scanner mode the field is ready again after a dialog, and part of a cod
   page,
 }) => {
   await fill(await openShop({ viewport: DESKTOP, settings: { scannerMode: 1 } }))
-  const field = page.getByRole('searchbox')
-  await expect(field).toBeFocused()
-  await expect(field).toHaveAttribute('inputmode', 'none')
-  await tile(page, 'Barang manual').click()
+  const search = page.getByRole('searchbox')
+  await expect(search).toBeFocused()
+  await expect(search).toHaveAttribute('inputmode', 'none')
+  await button(page, 'Barang manual').click()
   await page.keyboard.type('Kardus')
   await expect(page.getByLabel('Nama barang')).toHaveValue('Kardus')
-  await tile(page, 'Batal').click()
-  await expect(field).toBeFocused()
+  await button(page, 'Batal').click()
+  await expect(search).toBeFocused()
 
   const part = barcodeOfNumber(4321).slice(3)
   await scan(page, part)
   await expect(page.getByText(`Kode ${part} tidak ada di daftar produk`)).toBeVisible()
   expect(await cartLines(page)).toEqual([])
-  await field.click()
-  await expect(field).toHaveAttribute('inputmode', 'search')
+  await search.click()
+  await expect(search).toHaveAttribute('inputmode', 'search')
   await scan(page, part)
   await expect.poll(() => cartLines(page)).toEqual(['1 × 04321'])
-  await expect(field).toHaveAttribute('inputmode', 'none')
+  await expect(search).toHaveAttribute('inputmode', 'none')
+})
+
+async function stock(shop: Shop) {
+  await addProduct(shop.db, { name: 'Gula', barcode: '8990001', price: 1000 })
+  await addProduct(shop.db, { name: 'Teh', barcode: '8990002', price: 200 })
+  await addProduct(shop.db, { name: 'Kaos', barcode: '8990003', variants: [{ name: 'M', price: 30_000 }] })
+  await shop.restart()
+}
+
+test('codes that arrive at an open sheet are sold and answered, and press nothing in it', async ({
+  openShop,
+  page,
+}) => {
+  await stock(await openShop({ viewport: DESKTOP }))
+  const sheet = page.getByRole('dialog')
+  // The sheet opens somewhere in the middle of the codes that follow its own.
+  await scan(page, '8990003', '8990001', '8990001', '8990003')
+  await button(page, 'Tambah · Rp 30.000').focus()
+  await scan(page, '8990002', '8990009')
+  await expect(sheet.getByText('Kode 8990009 tidak ada di daftar produk')).toBeInViewport()
+
+  await button(page, '+').and(sheet.getByRole('button')).click()
+  await button(page, 'Tambah · Rp 60.000').click()
+  await button(page, 'Tambah · Rp 30.000').click()
+  await expect(button(page, 'Bayar Rp 92.200')).toBeVisible()
+  await expect(page.getByRole('searchbox')).toHaveValue('')
+})
+
+test('a code becomes no quantity and presses no button; away from the tab it is said to be unsold', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await stock(shop)
+  await scan(page, '8990001')
+  await field(page, 'Jumlah Gula').fill('12')
+  await scan(page, '8990002')
+  await expect(button(page, 'Bayar Rp 12.200')).toBeVisible()
+  await expect(field(page, 'Jumlah Gula')).toHaveValue('12')
+
+  await shop.open('/cart')
+  await button(page, 'Jumlah +').last().click()
+  await scan(page, '8990001')
+  await expect(page.getByText('Kode 8990001 belum masuk')).toBeInViewport()
+  await button(page, 'Bayar Rp 12.400').click()
+  await radio(page, 'QRIS').click()
+  await button(page, 'Selesaikan transaksi').focus()
+  await scan(page, '8990002')
+  await expect(page.getByText('Kode 8990002 belum masuk')).toBeInViewport()
+  expect(await shop.db.getAll('SELECT id FROM orders')).toEqual([])
 })
 
 test('a search reads nothing, a scan one row, and a change of stock only its product', async ({
@@ -83,7 +132,7 @@ test('a search reads nothing, a scan one row, and a change of stock only its pro
 
   await page.keyboard.type('ang 0777')
   await expect(page.getByText('Semua produk sudah tampil · 10 produk')).toBeVisible()
-  await tile(page, 'Batal').click()
+  await button(page, 'Batal').click()
   expect(await takeStatements()).toEqual([])
   await scan(page, barcodeOfNumber(5))
   await expect.poll(() => cartLines(page)).toEqual(['1 × 00005'])
@@ -99,7 +148,7 @@ test('a search reads nothing, a scan one row, and a change of stock only its pro
 
 test('a tap draws its own tile and the cart again, and nothing else', async ({ openShop, page }) => {
   await fill(await openShop())
-  const redrawn = await tile(page, 'Barang 00002').evaluate(async (pressed: HTMLElement) => {
+  const redrawn = await button(page, 'Barang 00002').evaluate(async (pressed: HTMLElement) => {
     // React keeps on each element what it was last drawn with.
     const drawnWith = (element: Element) =>
       Object.entries(element).find(([name]) => name.startsWith('__reactProps'))?.[1]
@@ -111,5 +160,5 @@ test('a tap draws its own tile and the cart again, and nothing else', async ({ o
     return [...before].filter(([one, props]) => drawnWith(one) !== props).map(([one]) => one.ariaLabel)
   })
   expect(redrawn).toEqual(['Barang 00002'])
-  await expect(tile(page, 'Lihat keranjang')).toBeVisible()
+  await expect(button(page, 'Lihat keranjang')).toBeVisible()
 })

@@ -21,3 +21,16 @@ export function tapTwice(page: Page, name: string): Promise<void> {
     element.click()
   })
 }
+
+/** A hand scanner types each code and Enter into whatever has the focus, at its pace however busy the machine is. */
+export async function scan(page: Page, ...codes: string[]): Promise<void> {
+  const keyboard = await page.context().newCDPSession(page)
+  let timestamp = performance.timeOrigin / 1000 + performance.now() / 1000
+  for (const key of codes.flatMap((code) => [...code, 'Enter'])) {
+    timestamp += 0.001
+    const text = key === 'Enter' ? '\r' : key
+    await keyboard.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text, timestamp })
+    await keyboard.send('Input.dispatchKeyEvent', { type: 'keyUp', key, timestamp })
+  }
+  await keyboard.detach()
+}

@@ -1,3 +1,4 @@
+import { ScanElsewhere } from '../cashier/tab/scan-elsewhere'
 import { CheckoutPanel } from '../sales/checkout/checkout-panel'
 import { Screen } from '../ui/page/screen'
 import { useSlots } from './frame/slots'
@@ -8,6 +9,7 @@ export function CartScreen() {
   return (
     <Screen defer fullWidth padded={false}>
       <CheckoutPanel slots={slots} />
+      <ScanElsewhere />
     </Screen>
   )
 }

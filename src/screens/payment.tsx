@@ -1,3 +1,4 @@
+import { ScanElsewhere } from '../cashier/tab/scan-elsewhere'
 import { useInsertionEffect, useState } from 'react'
 import { useAttachCustomer } from '../cashier/cart/attach-customer'
 import { whenCartIsFree } from '../cashier/cart/cart-lock'
@@ -140,6 +141,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
           )}
         </Box>
       </Grid>
+      <ScanElsewhere />
       <CustomerPicker
         visible={isPicking}
         onClose={() => setPicking(false)}

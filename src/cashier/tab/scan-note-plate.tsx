@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { createPortal } from 'react-dom'
 import type { ScanNote } from '../../catalog/codes/scan-note'
 import type { Style } from '../../theme/style'
 import { shadowOf } from '../../theme/style-builders'
@@ -7,11 +8,18 @@ import { Box } from '../../ui/layout/box'
 import { FadeIn } from '../../ui/motion/entrances'
 import { AppText } from '../../ui/text/app-text'
 
+export interface ShownNote extends ScanNote {
+  /** What stands over the products, and would hide the note. */
+  over: Element | null
+}
+
+export const openDialog = (): Element | null => [...document.querySelectorAll('dialog:modal')].at(-1) ?? null
+
 /** Milliseconds, counted anew for every note. */
 const SHOWN_FOR = 2500
 
 /** The answer to the last scan, over the top of the products. It takes no touches. */
-export function ScanNotePlate({ note, onExpire }: { note: ScanNote | null; onExpire: () => void }) {
+export function ScanNotePlate({ note, onExpire }: { note: ShownNote | null; onExpire: () => void }) {
   const styles = useStyles()
   useEffect(() => {
     if (!note) return
@@ -19,8 +27,8 @@ export function ScanNotePlate({ note, onExpire }: { note: ScanNote | null; onExp
     return () => clearTimeout(timer)
   }, [note, onExpire])
 
-  return (
-    <Box role="status" style={LAYER}>
+  const layer = (
+    <Box role="status" style={[LAYER, note?.over && OVER_ALL]}>
       {note && (
         <FadeIn key={note.text} style={styles.plate}>
           <Box style={[DOT, styles[note.tone]]} />
@@ -31,6 +39,7 @@ export function ScanNotePlate({ note, onExpire }: { note: ScanNote | null; onExp
       )}
     </Box>
   )
+  return note?.over ? createPortal(layer, note.over) : layer
 }
 
 const LAYER: Style = {
@@ -41,6 +50,7 @@ const LAYER: Style = {
   alignItems: 'center',
   pointerEvents: 'none',
 }
+const OVER_ALL: Style = { position: 'fixed', zIndex: 100, top: 'calc(env(safe-area-inset-top) + 8px)' }
 const DOT: Style = { width: 12, height: 12, borderRadius: 6, flexShrink: 0 }
 const TEXT: Style = { color: 'inherit' }
 

@@ -11,6 +11,7 @@ import { useSearch } from '../../ui/fields/use-search'
 import { Row } from '../../ui/layout/box'
 import type { Submitted } from './adding-products'
 import { useScannerFocus } from './scanner-focus'
+import { useStrayCodes } from './stray-codes'
 
 interface SearchRowProps {
   /** What to look for, once the typing has paused: the keys of a scan draw nothing but the field. */
@@ -47,6 +48,8 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
     // Several products match: the typing goes on.
     else if (!outcome.note) input.setSelectionRange(input.value.length, input.value.length)
   }
+
+  useStrayCodes((code) => void onSubmit({ text: code, isScanned: true, isScannerMode: true }))
 
   const label = t(canScan ? 'cashier.search' : 'cashier.searchPlain')
   return (

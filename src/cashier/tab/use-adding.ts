@@ -13,6 +13,7 @@ import {
   scanCode,
   submitSearch,
 } from './adding-products'
+import { openDialog, type ShownNote } from './scan-note-plate'
 
 /** What is under way between a tap or a scan and the cart: the open sheet, the camera, the last answer. */
 export function useAdding({ sellers, pieceIds }: Pick<Counter, 'sellers' | 'pieceIds'>) {
@@ -24,7 +25,7 @@ export function useAdding({ sellers, pieceIds }: Pick<Counter, 'sellers' | 'piec
   const [sheetNumber, setSheetNumber] = useState(0)
   const [isCameraOpen, setCameraOpen] = useState(false)
   const [scanCount, setScanCount] = useState(0)
-  const [note, setNote] = useState<ScanNote | null>(null)
+  const [note, setNote] = useState<ShownNote | null>(null)
   const lastSubmit = useRef<Promise<unknown>>(Promise.resolve())
 
   const counter: Counter = {
@@ -50,7 +51,7 @@ export function useAdding({ sellers, pieceIds }: Pick<Counter, 'sellers' | 'piec
 
   const showScanNote = useCallback((answer: ScanNote | null) => {
     if (answer?.tone === 'danger') scanRefused()
-    if (answer) setNote(answer)
+    if (answer) setNote({ ...answer, over: openDialog() })
   }, [])
   const showFailure = useCallback(
     (error: unknown) => {

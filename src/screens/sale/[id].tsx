@@ -1,3 +1,4 @@
+import { ScanElsewhere } from '../../cashier/tab/scan-elsewhere'
 import { useEffect, useRef, useState } from 'react'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
@@ -80,6 +81,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
       }
     >
       <SaleResult order={order} {...extras.data} points={points.data ?? null} />
+      <ScanElsewhere />
     </BrandScreen>
   )
 }
