@@ -1,11 +1,10 @@
 import { expect, type Page } from '@playwright/test'
-import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
 import { button, field, radio, scan } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
-
 
 /** The lines of the docked cart, as "2 × 00042". */
 const cartLines = (page: Page) =>

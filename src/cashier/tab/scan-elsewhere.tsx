@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
-import { scanRefused } from '../../platform/haptics'
 import { useT } from '../../i18n/use-t'
+import { scanRefused } from '../../platform/haptics'
 import { openDialog, ScanNotePlate, type ShownNote } from './scan-note-plate'
 import { useStrayCodes } from './stray-codes'
 

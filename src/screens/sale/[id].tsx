@@ -1,5 +1,5 @@
-import { ScanElsewhere } from '../../cashier/tab/scan-elsewhere'
 import { useEffect, useRef, useState } from 'react'
+import { ScanElsewhere } from '../../cashier/tab/scan-elsewhere'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'

@@ -32,7 +32,8 @@ const STOCK_SQL = `
 // The few held orders lead: the other way round, every line ever sold would be read.
 const HELD_SQL = `
   WITH held AS (
-    SELECT i.product_id, i.variant_id, i.qty FROM orders o CROSS JOIN order_items i ON i.order_id = o.id
+    SELECT i.product_id, i.variant_id, i.qty * COALESCE(i.unit_factor, 1) AS qty
+    FROM orders o CROSS JOIN order_items i ON i.order_id = o.id
     WHERE o.status = 'HELD' AND o.deleted_at IS NULL AND o.id IS NOT ?1)
   SELECT 'p:' || product_id AS key, SUM(qty) AS qty FROM held WHERE product_id IS NOT NULL GROUP BY product_id
   UNION ALL

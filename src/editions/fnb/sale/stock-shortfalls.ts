@@ -8,14 +8,17 @@ export interface StockShortfall {
   available: number
 }
 
-type StockLine = Pick<CartLine, 'productId' | 'variantId' | 'name' | 'variantName' | 'trackStock' | 'qty'>
+type StockLine = Pick<
+  CartLine,
+  'productId' | 'variantId' | 'name' | 'variantName' | 'trackStock' | 'qty' | 'unitFactor'
+>
 
 /** The stocks that the lines draw on: a variant's line counts against its product too. */
 export function stockKeys(lines: readonly StockLine[]): string[] {
   return [...new Set(lines.flatMap((line) => keysOf(line)))]
 }
 
-/** What the lines ask for beyond the stock that the other open bills leave. */
+/** What the lines ask for beyond the stock that the other open bills leave, in the stock's own unit. */
 export function stockShortfalls(
   lines: readonly StockLine[],
   stock: ReadonlyMap<string, number>,
@@ -26,7 +29,7 @@ export function stockShortfalls(
     for (const key of keysOf(line).reverse()) {
       const name = key.startsWith('v:') || !line.variantId ? lineName(line) : line.name
       const tallied = needs.get(key) ?? { name, need: 0 }
-      needs.set(key, { name: tallied.name, need: roundQty(tallied.need + line.qty) })
+      needs.set(key, { name: tallied.name, need: roundQty(tallied.need + line.qty * (line.unitFactor ?? 1)) })
     }
   }
   return [...needs].flatMap(([key, { name, need }]) => {
