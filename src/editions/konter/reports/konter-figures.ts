@@ -1,7 +1,7 @@
 import { sumOf } from '../../../reports/frame/row-sums'
 import { type AccountKind, KONTER_TYPES, type KonterType } from '../sale/konter-types'
 
-export interface FeeRow {
+export interface KonterFeeRow {
   type: KonterType
   count: number
   amount: number
@@ -9,7 +9,7 @@ export interface FeeRow {
   profit: number
 }
 
-export interface KonterDay {
+export interface KonterDayRow {
   day: number
   count: number
   volume: number
@@ -35,7 +35,7 @@ export interface AccountKindRow {
   count: number
 }
 
-export interface MarginRow {
+export interface KonterMarginRow {
   type: KonterType
   name: string
   count: number
@@ -45,7 +45,7 @@ export interface MarginRow {
 }
 
 /** The most profitable type first. */
-export function feeByType(found: readonly FeeRow[], keepEmpty = false) {
+export function feeByType(found: readonly KonterFeeRow[], keepEmpty = false) {
   const rows = KONTER_TYPES.map(
     (type) => found.find((row) => row.type === type) ?? { type, count: 0, amount: 0, fee: 0, profit: 0 },
   )
@@ -78,7 +78,7 @@ export function accountFlows(accounts: readonly AccountRow[], kinds: readonly Ac
   })
 }
 
-export function marginTotals(rows: readonly MarginRow[]) {
+export function marginTotals(rows: readonly KonterMarginRow[]) {
   const sales = sumOf(rows, 'sales')
   const margin = sumOf(rows, 'margin')
   return {
@@ -91,8 +91,8 @@ export function marginTotals(rows: readonly MarginRow[]) {
 }
 
 /** Of equally busy days, the first. */
-export function busiestDay(days: readonly KonterDay[]): KonterDay | null {
-  return days.reduce<KonterDay | null>(
+export function busiestDay(days: readonly KonterDayRow[]): KonterDayRow | null {
+  return days.reduce<KonterDayRow | null>(
     (busiest, day) => (!busiest || day.count > busiest.count ? day : busiest),
     null,
   )

@@ -9,7 +9,7 @@ import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { type ReportLoaderContext, useReportData } from '../../../reports/frame/use-report-data'
 import { percentOf } from '../../../reports/maths/number-texts'
 import { typeLabel } from '../konter-looks'
-import { type MarginRow, marginTotals } from './konter-figures'
+import { type KonterMarginRow, marginTotals } from './konter-figures'
 import { loadPpobMargin, marginKey } from './konter-report-store'
 
 const CHARTED = 10
@@ -18,7 +18,7 @@ const CHARTED = 10
 export function KonterMarginReport() {
   const t = useT()
   const report = useReportData(loadMargins)
-  const labelOf = ({ name, type }: MarginRow) => name || typeLabel(t, type)
+  const labelOf = ({ name, type }: KonterMarginRow) => name || typeLabel(t, type)
   return (
     <ReportScaffold
       report={report}

@@ -4,12 +4,12 @@ import { BANK_TYPES } from '../sale/konter-types'
 const DONE_IN_WINDOW = `
   FROM konter_txns t WHERE t.status = 'DONE' AND t.deleted_at IS NULL AND t.created_at >= ? AND t.created_at < ?`
 
-/** Parameters: from, to. Gives `FeeRow`s. */
+/** Parameters: from, to. Gives `KonterFeeRow`s. */
 export const FEE_BY_TYPE_SQL = `
   SELECT t.type, COUNT(*) AS count, TOTAL(t.amount) AS amount, TOTAL(t.fee) AS fee, TOTAL(t.profit) AS profit
   ${DONE_IN_WINDOW} GROUP BY t.type`
 
-/** Parameters: offset of the time zone, from, to. Gives `KonterDay`s. */
+/** Parameters: offset of the time zone, from, to. Gives `KonterDayRow`s. */
 export const DAILY_SQL = `
   SELECT ${localDay('t.created_at')} AS day, COUNT(*) AS count,
     TOTAL(CASE WHEN t.price > 0 THEN t.price ELSE t.amount END) AS volume, TOTAL(t.profit) AS profit
@@ -29,7 +29,7 @@ export const ACCOUNT_KIND_SQL = `
   WHERE account_id IN (SELECT id FROM konter_accounts) AND created_at >= ? AND created_at < ?
   GROUP BY account_id, type`
 
-/** Parameters: from, to. Gives `MarginRow`s. */
+/** Parameters: from, to. Gives `KonterMarginRow`s. */
 export const PPOB_MARGIN_SQL = `
   SELECT t.type, COALESCE(t.product_name, '') AS name, COUNT(*) AS count, TOTAL(t.price) AS sales,
     TOTAL(t.cost) AS cost, TOTAL(t.profit) AS margin

@@ -5,9 +5,9 @@ import {
   type AccountKindRow,
   type AccountRow,
   accountFlows,
-  type FeeRow,
-  type KonterDay,
-  type MarginRow,
+  type KonterDayRow,
+  type KonterFeeRow,
+  type KonterMarginRow,
 } from './konter-figures'
 import {
   ACCOUNT_FLOW_SQL,
@@ -19,8 +19,8 @@ import {
 
 const TXN_TIMES = 'SELECT created_at AS at FROM konter_txns'
 
-export async function loadFeeByType(db: Statements, from: number, to: number): Promise<FeeRow[]> {
-  const rows = await readSlicedRows<FeeRow>(db, { from, to }, FEE_BY_TYPE_SQL, [], TXN_TIMES)
+export async function loadFeeByType(db: Statements, from: number, to: number): Promise<KonterFeeRow[]> {
+  const rows = await readSlicedRows<KonterFeeRow>(db, { from, to }, FEE_BY_TYPE_SQL, [], TXN_TIMES)
   return mergeRows(rows, ({ type }) => type, ['count', 'amount', 'fee', 'profit'])
 }
 
@@ -30,8 +30,8 @@ export async function loadKonterDaily(
   from: number,
   to: number,
   offsetMs: number,
-): Promise<KonterDay[]> {
-  const rows = await readSlicedRows<KonterDay>(db, { from, to }, DAILY_SQL, [offsetMs], TXN_TIMES)
+): Promise<KonterDayRow[]> {
+  const rows = await readSlicedRows<KonterDayRow>(db, { from, to }, DAILY_SQL, [offsetMs], TXN_TIMES)
   return mergeRows(rows, ({ day }) => day, ['count', 'volume', 'profit'])
 }
 
@@ -43,11 +43,11 @@ export async function loadAccountFlows(db: Statements, from: number, to: number)
 }
 
 /** The largest margin first. */
-export async function loadPpobMargin(db: Statements, from: number, to: number): Promise<MarginRow[]> {
-  const rows = await readSlicedRows<MarginRow>(db, { from, to }, PPOB_MARGIN_SQL, [], TXN_TIMES)
+export async function loadPpobMargin(db: Statements, from: number, to: number): Promise<KonterMarginRow[]> {
+  const rows = await readSlicedRows<KonterMarginRow>(db, { from, to }, PPOB_MARGIN_SQL, [], TXN_TIMES)
   return mergeRows(rows, marginKey, ['count', 'sales', 'cost', 'margin']).sort(
     (a, b) => b.margin - a.margin || b.count - a.count,
   )
 }
 
-export const marginKey = ({ type, name }: MarginRow) => `${type}|${name}`
+export const marginKey = ({ type, name }: KonterMarginRow) => `${type}|${name}`
