@@ -14,6 +14,8 @@ interface DemoSaleRows<Line> {
   lines: readonly Line[]
   /** Taken off the whole sale, in rupiah. */
   discount?: number
+  /** A part that is paid otherwise, such as by old gold; the method pays the rest. */
+  firstPayment?: { method: PaymentMethod | 'OTHER'; amount: number; note: string } | undefined
   /** Of a cash sale; the exact total when absent. */
   cashReceived?: number | null
   /** Further columns of the order. */
@@ -27,6 +29,8 @@ interface DemoSaleLine {
   unitPrice: number
   costPrice: number | null
   qty: number
+  /** Taken off this line, in rupiah. */
+  discount?: number
   /** Further columns of the order item. */
   columns?: Row
 }
@@ -40,11 +44,12 @@ export async function insertPaidSale<Line extends DemoSaleLine>(
   sale: DemoSaleRows<Line>,
   onItem?: (line: Line, ids: { orderId: string; orderItemId: string }) => Promise<void>,
 ): Promise<string> {
-  const { number, at, userId, customerId = null, method, lines, discount = 0 } = sale
+  const { number, at, userId, customerId = null, method, lines, discount = 0, firstPayment } = sale
   const subtotal = lines.reduce((sum, line) => sum + totalOf(line), 0)
   const total = subtotal - discount
-  const owed = method === 'KASBON' ? total : 0
-  const cash = method === 'CASH' ? (sale.cashReceived ?? total) : null
+  const due = total - (firstPayment?.amount ?? 0)
+  const owed = method === 'KASBON' ? due : 0
+  const cash = method === 'CASH' ? (sale.cashReceived ?? due) : null
   const people = { customer_id: customerId, user_id: userId }
 
   const orderId = await insertRow(tx, 'orders', {
@@ -60,7 +65,7 @@ export async function insertPaidSale<Line extends DemoSaleLine>(
     paid_amount: total - owed,
     balance_due: owed,
     cash_received: cash,
-    change_amount: cash === null ? 0 : cash - total,
+    change_amount: cash === null ? 0 : cash - due,
     paid_at: at,
     ...madeAt(at),
     ...sale.columns,
@@ -74,21 +79,15 @@ export async function insertPaidSale<Line extends DemoSaleLine>(
       price_snapshot: line.unitPrice,
       cost_snapshot: line.costPrice,
       qty: line.qty,
+      line_discount: line.discount ?? 0,
       total: totalOf(line),
       ...line.columns,
     })
     await onItem?.(line, { orderId, orderItemId })
   }
-  if (method !== 'KASBON') {
-    await insertRow(tx, 'payments', {
-      type: 'SALE',
-      method,
-      amount: total,
-      order_id: orderId,
-      ...people,
-      created_at: at,
-    })
-  }
+  const payment = { type: 'SALE', order_id: orderId, ...people, created_at: at }
+  if (firstPayment) await insertRow(tx, 'payments', { ...payment, ...firstPayment })
+  if (method !== 'KASBON') await insertRow(tx, 'payments', { ...payment, method, amount: due })
   return orderId
 }
 
@@ -100,4 +99,4 @@ export async function bookStock(tx: Statements, movement: Omit<NewMovement, 'id'
   return id
 }
 
-const totalOf = ({ qty, unitPrice }: DemoSaleLine) => Math.round(qty * unitPrice)
+const totalOf = ({ qty, unitPrice, discount = 0 }: DemoSaleLine) => Math.round(qty * unitPrice) - discount

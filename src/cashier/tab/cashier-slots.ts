@@ -15,7 +15,7 @@ export interface CashierSlots {
   strips?: readonly Section<StripProps>[]
   sellers?: readonly ProductSeller[]
   /** Over the tab. While any dialog is open, a hand scanner's field leaves the focus alone. */
-  dialogs?: readonly Section[]
+  dialogs?: readonly Section<DialogProps>[]
 }
 
 export interface CashierButton {
@@ -34,6 +34,8 @@ export interface StripProps {
   /** After the strip's own write: loads the tab again and moves `revision` on. */
   onChanged(): void
 }
+
+export type DialogProps = Pick<StripProps, 'onChanged'>
 
 /** Puts products into the cart that are not sold at their list price, such as gold pieces. */
 export interface ProductSeller {

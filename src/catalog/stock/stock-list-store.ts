@@ -69,6 +69,7 @@ export async function listLowStock(
   return db.getAll<LowStockItem>(
     `SELECT id, name, unit, stock, reorder_point AS reorderPoint FROM products
      WHERE deleted_at IS NULL AND status = 1 AND track_stock = 1 AND stock <= COALESCE(reorder_point, ?)
+       AND id NOT IN (SELECT product_id FROM gold_items) -- One of a kind, and never ordered again.
      ORDER BY stock, name COLLATE NOCASE LIMIT ?`,
     [defaultReorderPoint, limit],
   )

@@ -94,6 +94,7 @@ export const emas = {
   'emas.lookupNone': ['Tidak ada barang emas dengan nota atau kode itu.', 'No gold item with that receipt or code.'],
   'emas.boughtChip': ['sudah dibeli kembali', 'already bought back'],
   'emas.alreadyBought': ['Barang ini sudah dibeli kembali ({number}).', 'This piece was already bought back ({number}).'],
+  'emas.pieceReturned': ['Barang ini sudah diretur atau notanya dibatalkan.', 'This piece was returned, or its sale was canceled.'],
   'emas.fromNota': ['Dari nota {number}, dulu dijual {price}', 'From receipt {number}, sold for {price}'],
   'emas.description': ['Barang', 'Item'],
   'emas.descriptionPlaceholder': ['Contoh: Cincin belah rotan', 'E.g. Rattan ring'],

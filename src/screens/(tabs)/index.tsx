@@ -150,7 +150,7 @@ export function CashierScreen() {
           closeDialog()
         }}
       />
-      <Sections of={slots.dialogs} props={{}} />
+      <Sections of={slots.dialogs} props={{ onChanged }} />
     </Screen>
   )
 }

@@ -4,6 +4,7 @@ import { useCartStore } from '../../cashier/cart/cart-store'
 import { useDatabase } from '../../core/database/database-context'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
+import { BUYBACK_REFUSALS } from '../../editions/emas/sale/buyback-error'
 import { billStockShortfalls } from '../../editions/fnb/sale/bill-stock-store'
 import type { StockShortfall } from '../../editions/fnb/sale/stock-shortfalls'
 import { TABLE_BILL_REFUSALS } from '../../editions/fnb/sale/table-bill-error'
@@ -108,5 +109,9 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
   )
 }
 
-const REFUSALS = [SALE_REFUSALS.with({ 'table-taken': 'payment.failed' }), TABLE_BILL_REFUSALS]
+const REFUSALS = [
+  SALE_REFUSALS.with({ 'table-taken': 'payment.failed' }),
+  TABLE_BILL_REFUSALS,
+  BUYBACK_REFUSALS,
+]
 const TALL: Style = { minHeight: 56 }

@@ -9,6 +9,7 @@ export const EMAS_REPORTS: readonly ReportDef[] = [
     tone: 'amber',
     group: 'emas',
     requires: ['goldPricing'],
+    load: async () => (await import('./sold-report')).GoldSoldReport,
   },
   {
     id: 'gold-buyback',
@@ -18,6 +19,7 @@ export const EMAS_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'emas',
     requires: ['goldPricing'],
+    load: async () => (await import('./buyback-report')).GoldBuybackReport,
   },
   {
     id: 'gold-stock',
@@ -27,6 +29,7 @@ export const EMAS_REPORTS: readonly ReportDef[] = [
     tone: 'violet',
     group: 'emas',
     requires: ['goldPricing'],
+    load: async () => (await import('./stock-report')).GoldStockReport,
   },
   {
     id: 'gold-making',
@@ -36,5 +39,6 @@ export const EMAS_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'emas',
     requires: ['goldPricing'],
+    load: async () => (await import('./making-report')).GoldMakingReport,
   },
 ]

@@ -1,7 +1,7 @@
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 
-type BuybackReason = 'invalid' | 'already-bought'
+type BuybackReason = 'invalid' | 'already-bought' | 'returned'
 
 /** A buyback that was refused; nothing of it was written. */
 export class BuybackError extends Refusal<BuybackReason> {
@@ -17,5 +17,6 @@ export class BuybackError extends Refusal<BuybackReason> {
 
 export const BUYBACK_REFUSALS = refusalTexts(BuybackError, {
   invalid: 'common.error',
+  returned: 'emas.pieceReturned',
   'already-bought': ({ number }, t) => t('emas.alreadyBought', { number }),
 })

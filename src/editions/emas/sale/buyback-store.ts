@@ -42,6 +42,8 @@ export async function saveBuybackWithin(
   if (!(input.weightMg > 0 && input.total >= 0 && description)) throw new BuybackError('invalid')
   const earlier = input.orderItemId && (await buybackNumberOf(tx, [input.orderItemId]))
   if (earlier) throw new BuybackError('already-bought', earlier)
+  // A trade-in may have waited in the cart while its piece was refunded.
+  if (input.orderItemId && (await isReturned(tx, input.orderItemId))) throw new BuybackError('returned')
 
   const date = new Date(at)
   const number = formatBuybackNumber(date, await nextSequence(tx, buybackSequenceName(date)))
@@ -72,6 +74,15 @@ async function buybackNumberOf(db: Statements, orderItemIds: readonly string[]):
     [JSON.stringify(orderItemIds)],
   )
   return buyback?.number ?? null
+}
+
+async function isReturned(db: Statements, orderItemId: string): Promise<boolean> {
+  const item = await db.getFirst(
+    `SELECT 1 FROM order_items i JOIN orders o ON o.id = i.order_id
+     WHERE i.id = ? AND (o.status <> 'PAID' OR i.refunded_qty >= i.qty)`,
+    [orderItemId],
+  )
+  return item !== null
 }
 
 type Buyback = BuybackInput & SavedBuyback & { at: number; shiftId: string | null }

@@ -1,0 +1,87 @@
+import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
+import { Refusal } from '../../../core/support/refusal'
+import { refusalTexts } from '../../../i18n/refusal-texts'
+import { repriceGoldItems } from '../items/piece-store'
+import { DEFAULT_KADARS } from '../sale/gold-settings'
+
+/** A grade of purity that the shop deals in. */
+export interface GoldKadar {
+  id: string
+  name: string
+  /** Per mille. */
+  purity: number
+  /** In place of the shop's percentage. */
+  buybackPercent: number | null
+  sort: number
+}
+
+export type KadarInput = Omit<GoldKadar, 'id' | 'sort'> & { id?: string | undefined }
+
+export class KadarError extends Refusal<'in-use'> {
+  override name = 'KadarError'
+  constructor(readonly kadarName: string) {
+    super('in-use')
+  }
+}
+
+export const KADAR_REFUSALS = refusalTexts(KadarError, {
+  'in-use': ({ kadarName }, t) => t('emas.kadarInUse', { name: kadarName }),
+})
+
+export async function listKadars(db: Statements): Promise<GoldKadar[]> {
+  await ensureKadars(db)
+  return db.getAll<GoldKadar>(
+    `SELECT id, name, purity, buyback_percent AS buybackPercent, sort
+     FROM gold_kadars WHERE deleted_at IS NULL ORDER BY sort, purity DESC`,
+  )
+}
+
+export function saveKadar(
+  db: ShopDatabase,
+  { id, name, purity, buybackPercent }: KadarInput,
+): Promise<string> {
+  const kadarId = id ?? newId()
+  const values = [kadarId, name.trim(), purity, buybackPercent, Date.now()]
+  return inTransaction(db, async (tx) => {
+    await tx.run(id ? UPDATE_SQL : INSERT_SQL, values)
+    if (id) await repriceGoldItems(tx)
+    return kadarId
+  })
+}
+
+/** Its rates stay, and so does its name on the pieces that were sold. */
+export function deleteKadar(db: ShopDatabase, { id, name }: Pick<GoldKadar, 'id' | 'name'>): Promise<void> {
+  return inTransaction(db, async (tx) => {
+    if ((await kadarInUse(tx, id)) > 0) throw new KadarError(name)
+    await tx.run('UPDATE gold_kadars SET deleted_at = ?1, updated_at = ?1 WHERE id = ?2', [Date.now(), id])
+  })
+}
+
+/** How many of its pieces are on sale. */
+async function kadarInUse(db: Statements, kadarId: string): Promise<number> {
+  const row = await db.getFirst<{ count: number }>(
+    `SELECT COUNT(*) AS count FROM gold_items g JOIN products p ON p.id = g.product_id
+     WHERE g.kadar_id = ? AND p.deleted_at IS NULL AND p.stock > 0`,
+    [kadarId],
+  )
+  return row?.count ?? 0
+}
+
+async function ensureKadars(db: Statements): Promise<void> {
+  if (await db.getFirst('SELECT 1 FROM gold_kadars LIMIT 1')) return
+  // One statement that asks again: two pages may have found the table empty at once.
+  await db.run(
+    `INSERT INTO gold_kadars (id, name, purity, sort, created_at, updated_at)
+     SELECT value ->> 'id', value ->> 'name', value ->> 'purity', key + 1, ?2, ?2 FROM json_each(?1)
+     WHERE NOT EXISTS (SELECT 1 FROM gold_kadars)`,
+    [JSON.stringify(DEFAULT_KADARS.map((kadar) => ({ ...kadar, id: newId() }))), Date.now()],
+  )
+}
+
+const INSERT_SQL = `
+  INSERT INTO gold_kadars (id, name, purity, buyback_percent, sort, created_at, updated_at)
+  SELECT ?1, ?2, ?3, ?4, COALESCE(MAX(sort), 0) + 1, ?5, ?5 FROM gold_kadars`
+
+const UPDATE_SQL =
+  'UPDATE gold_kadars SET name = ?2, purity = ?3, buyback_percent = ?4, updated_at = ?5 WHERE id = ?1'

@@ -1,0 +1,120 @@
+import { useState } from 'react'
+import { useDatabase } from '../../../core/database/database-context'
+import { useFocusLoad } from '../../../core/database/use-focus-load'
+import {
+  deleteKadar,
+  type GoldKadar,
+  KADAR_REFUSALS,
+  listKadars,
+  saveKadar,
+} from '../../../editions/emas/rates/kadar-store'
+import { kadarDraftOf, kadarFaults, kadarInputOf } from '../../../editions/emas/settings/settings-drafts'
+import { useT } from '../../../i18n/use-t'
+import { Button } from '../../../ui/controls/button'
+import { Loaded } from '../../../ui/feedback/loaded'
+import { TextField } from '../../../ui/fields/text-field'
+import { ListRow, ListSection } from '../../../ui/lists/list-rows'
+import { FormSheet } from '../../../ui/overlays/form-sheet'
+
+/** Loads and saves by itself, so that what is typed in the form around it stays. */
+export function KadarList() {
+  const t = useT()
+  const load = useFocusLoad(listKadars)
+  const [editor, setEditor] = useState<{ kadar: GoldKadar | null } | null>(null)
+  return (
+    <>
+      <Loaded load={load}>
+        {(kadars) =>
+          kadars.length > 0 && (
+            <ListSection title={t('emas.kadarTitle')}>
+              {kadars.map((kadar) => (
+                <ListRow
+                  key={kadar.id}
+                  icon="diamond-outline"
+                  iconTone="amber"
+                  title={`${kadar.name} · ${kadar.purity}`}
+                  subtitle={
+                    kadar.buybackPercent
+                      ? t('emas.kadarPercent', { percent: kadar.buybackPercent })
+                      : undefined
+                  }
+                  onPress={() => setEditor({ kadar })}
+                />
+              ))}
+            </ListSection>
+          )
+        }
+      </Loaded>
+      <Button
+        label={t('emas.kadarAdd')}
+        variant="secondary"
+        icon="add"
+        onPress={() => setEditor({ kadar: null })}
+      />
+      <KadarEditor
+        visible={editor !== null}
+        kadar={editor?.kadar ?? null}
+        onChanged={load.reload}
+        onClose={() => setEditor(null)}
+      />
+    </>
+  )
+}
+
+interface KadarEditorProps {
+  visible: boolean
+  /** Null for a new one. */
+  kadar: GoldKadar | null
+  onChanged: () => Promise<void>
+  onClose: () => void
+}
+
+function KadarEditor({ kadar, onChanged, ...sheet }: KadarEditorProps) {
+  const t = useT()
+  const db = useDatabase()
+  return (
+    <FormSheet
+      {...sheet}
+      title={kadar?.name ?? t('emas.kadarAdd')}
+      start={kadarDraftOf(kadar)}
+      check={(draft) => {
+        const faults = kadarFaults(draft)
+        return {
+          name: faults.name && t('field.required'),
+          purity: faults.purity && t('emas.purityInvalid'),
+          percent: faults.percent && t('emas.percentInvalid'),
+        }
+      }}
+      onSave={(draft) => saveKadar(db, { ...kadarInputOf(draft), id: kadar?.id }).then(onChanged)}
+      refusals={[KADAR_REFUSALS]}
+      deletion={
+        kadar !== null && {
+          label: t('common.delete'),
+          title: t('emas.kadarDelete', { name: kadar.name }),
+          message: '',
+          onDelete: () => deleteKadar(db, kadar).then(onChanged),
+        }
+      }
+    >
+      {(form) => (
+        <>
+          <TextField label={t('emas.kadarName')} autoCapitalize="characters" {...form.text('name')} />
+          <TextField
+            label={t('emas.purity')}
+            hint={t('emas.purityHint')}
+            inputMode="numeric"
+            {...form.text('purity')}
+            onChangeText={(text) => form.set({ purity: text.replace(/\D/g, '').slice(0, 4) })}
+          />
+          <TextField
+            label={t('emas.kadarBuybackPercent')}
+            hint={t('common.optional')}
+            inputMode="decimal"
+            onSubmitEditing={form.submit}
+            {...form.text('percent')}
+          />
+        </>
+      )}
+    </FormSheet>
+  )
+}

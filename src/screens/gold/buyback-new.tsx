@@ -1,0 +1,132 @@
+import { useState } from 'react'
+import { cartTotals } from '../../cashier/cart/cart-figures'
+import { useCartStore } from '../../cashier/cart/cart-store'
+import type { ShopDatabase } from '../../core/database/database'
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { formatRupiah } from '../../core/format/money'
+import { useNavigate, useRouteParams } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { openShiftId } from '../../core/shop/open-shift-store'
+import { taxConfigFrom } from '../../core/shop/settings-store'
+import {
+  type BuybackDraft,
+  type BuybackTerms,
+  buybackInputOf,
+  newBuybackDraft,
+  offerOf,
+  quoteOf,
+  withPiece,
+  withSource,
+} from '../../editions/emas/buybacks/buyback-draft'
+import { saveBuyback } from '../../editions/emas/buybacks/buyback-record-store'
+import { setTradeIn, settlementText } from '../../editions/emas/cashier/trade-in'
+import { listKadars } from '../../editions/emas/rates/kadar-store'
+import { BUYBACK_REFUSALS } from '../../editions/emas/sale/buyback-error'
+import { todayRateBook } from '../../editions/emas/sale/gold-rate-store'
+import { loadGoldSettings } from '../../editions/emas/sale/gold-settings-store'
+import { useT } from '../../i18n/use-t'
+import { Button } from '../../ui/controls/button'
+import { ChipGroup } from '../../ui/controls/chips'
+import { Notice } from '../../ui/feedback/notice'
+import { TextField } from '../../ui/fields/text-field'
+import { useForm } from '../../ui/fields/use-form'
+import { LoadedPage } from '../../ui/page/loaded-page'
+import { Screen } from '../../ui/page/screen'
+import { DispositionFields, GoldFields, PaymentFields, QuoteCard } from './_buyback-new/buyback-fields'
+import { PieceLookup } from './_buyback-new/piece-lookup'
+
+/** Buys gold from a customer: for money, or as payment for what is in the cart. */
+export function BuybackNewScreen() {
+  const isTrade = useRouteParams('gold/buyback-new').trade === '1'
+  const load = useFocusLoad(loadTerms)
+  return <LoadedPage load={load}>{(terms) => <BuybackForm terms={terms} isTrade={isTrade} />}</LoadedPage>
+}
+
+async function loadTerms(db: ShopDatabase) {
+  const [kadars, settings, book, shiftId] = await Promise.all([
+    listKadars(db),
+    loadGoldSettings(db),
+    todayRateBook(db),
+    openShiftId(db),
+  ])
+  return { kadars, settings, book, isShiftOpen: shiftId !== null }
+}
+
+function BuybackForm({
+  terms,
+  isTrade,
+}: {
+  terms: BuybackTerms & { isShiftOpen: boolean }
+  isTrade: boolean
+}) {
+  const t = useT()
+  const db = useDatabase()
+  const navigate = useNavigate()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const [isDone, setDone] = useState(false)
+
+  async function onSave(draft: BuybackDraft) {
+    const offer = offerOf(draft, terms.kadars)
+    if (!offer) return
+    if (isTrade) {
+      setTradeIn(offer)
+      return navigate.back()
+    }
+    const { id } = await saveBuyback(db, buybackInputOf(offer, draft, userId))
+    // Should the page have been covered meanwhile, it stays, and must not pay again.
+    setDone(true)
+    navigate.replace('gold/buyback/[id]', { id })
+  }
+  const { form, save } = useForm({ start: newBuybackDraft(terms), onSave, refusals: [BUYBACK_REFUSALS] })
+  const { draft } = form
+  const quote = quoteOf(draft)
+
+  return (
+    <Screen
+      scroll
+      edges={['bottom']}
+      footer={
+        <Button
+          label={t(isTrade ? 'emas.useForTrade' : 'emas.payBuyback', {
+            amount: formatRupiah(quote?.total ?? 0),
+          })}
+          disabled={isDone || !offerOf(draft, terms.kadars)}
+          action={save}
+        />
+      }
+    >
+      {isTrade && <TradeIntro value={quote?.total} />}
+      <ChipGroup
+        label={t('emas.buybackNew')}
+        options={[
+          { value: 'OWN', label: t('emas.sourceOwn') },
+          { value: 'OUTSIDE', label: t('emas.sourceOutside') },
+        ]}
+        value={draft.source}
+        onChange={(source) => source !== draft.source && form.set(withSource(source, terms.settings))}
+      />
+      {draft.source === 'OWN' && (
+        <PieceLookup
+          picked={draft.piece}
+          onPick={(piece) => form.set((last) => (last.source === 'OWN' ? withPiece(last, piece, terms) : {}))}
+        />
+      )}
+      <GoldFields form={form} terms={terms} />
+      {quote && <QuoteCard quote={quote} />}
+      <DispositionFields form={form} />
+      {!isTrade && <PaymentFields form={form} isShiftOpen={terms.isShiftOpen} />}
+      <TextField label={t('emas.note')} hint={t('common.optional')} {...form.text('note')} />
+    </Screen>
+  )
+}
+
+function TradeIntro({ value }: { value: number | undefined }) {
+  const t = useT()
+  const cart = useCartStore((state) => state.cart)
+  const { grandTotal } = cartTotals(cart, taxConfigFrom(useAppStore((state) => state.settings)))
+  const intro = t('emas.tradeIntro', { amount: formatRupiah(grandTotal) })
+  const texts =
+    value === undefined ? { text: intro } : { title: intro, text: settlementText(t, grandTotal, value) }
+  return <Notice tone="accent" icon="swap-horizontal-outline" {...texts} />
+}
