@@ -3,6 +3,7 @@ import type { DateRange } from '../../../../core/format/dates'
 import { greatest, groupRows, mergeRows, sumOf } from '../../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../../reports/frame/steady-reading'
 import { NET_LINE_VALUE, PAID_IN_WINDOW } from '../../../../reports/overview/sql-pieces'
+import { CONTAINER_LABEL } from '../../sale/container-types'
 import {
   type EmptiesRow,
   type LoanMoves,
@@ -38,7 +39,7 @@ export async function loadTurnover(db: Statements, range: DateRange): Promise<Tu
   const swaps = groupRows(
     await readSlicedRows<SwapRow>(db, range, SWAP_ROWS_SQL),
     (row) => row.productId,
-  ).map(([productId, rows]) => ({ productId, name: greatestName(rows), swapQty: sumOf(rows, 'swapQty') }))
+  ).map(([productId, rows]) => ({ productId, name: productName(rows), swapQty: sumOf(rows, 'swapQty') }))
   return mergeTurnover(loans, swaps, await db.getAll<EmptiesRow>(EMPTIES_SQL))
 }
 
@@ -55,11 +56,15 @@ export function loadForfeits(db: Statements, { from, to }: DateRange): Promise<F
 export async function loadRefillRows(db: Statements, range: DateRange): Promise<RefillRow[]> {
   const rows = await readSlicedRows<RefillRow>(db, range, REFILL_ROWS_SQL)
   return groupRows(rows, ({ productId, mode }) => `${productId} ${mode}`).flatMap(([key, slices]) =>
-    mergeRows(slices, () => key, ['qty', 'revenue']).map((row) => ({ ...row, name: greatestName(slices) })),
+    mergeRows(slices, () => key, ['qty', 'revenue']).map((row) => ({ ...row, name: productName(slices) })),
   )
 }
 
-const greatestName = (rows: readonly { name: string }[]) => greatest(rows.map(({ name }) => name)) ?? ''
+/** A sold line names its mode too, which would be untrue of a row that counts both. */
+function productName(lines: readonly { name: string }[]): string {
+  const name = greatest(lines.map((line) => line.name)) ?? ''
+  return Object.values(CONTAINER_LABEL).reduce((text, label) => text.replace(` · ${label}`, ''), name)
+}
 
 const inPeriod = (time: string) => `${time} >= ?1 AND ${time} < ?2`
 const sumInPeriod = (column: string, time: string) => `TOTAL(${column}) FILTER (WHERE ${inPeriod(time)})`

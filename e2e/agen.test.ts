@@ -1,0 +1,120 @@
+import { expect } from '@playwright/test'
+import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { containerSummary, returnEmpties } from '../src/editions/trade/containers/container-loan-store'
+import { countPendingDeliveries, markDelivered } from '../src/editions/trade/deliveries/delivery-store'
+import { CONTAINER_BOOKS } from '../src/editions/trade/testing/container-books'
+import { addReturnable, sellContainers } from '../src/editions/trade/testing/container-fixtures'
+import { shiftFigures } from '../src/sales/shifts/shift-store'
+import { checkBooks } from '../src/sales/testing/check-books'
+import { startShift } from '../src/sales/testing/sale-fixtures'
+import { button, field, radio } from './rig/counter'
+import { sharedBy } from './rig/sharing'
+import { test } from './rig/test'
+
+const now = '2026-03-10T09:00'
+
+test('gallons are lent, delivered, taken back, lost and refilled', async ({ openShop, page, context }) => {
+  const shop = await openShop({ edition: 'agen', now, settings: { deliveryCouriers: 'Udin\nAsep' } })
+  const shiftId = await startShift(shop.db, 0)
+  await addReturnable(shop.db)
+  const tini = await addCustomer(shop.db, { name: 'Bu Tini', phone: '081234567890' })
+  await shop.restart()
+
+  await button(page, /^Galon/).click()
+  await page.getByRole('radio', { name: 'Beli kemasan baru' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Tambah', exact: true }).click({ clickCount: 2 })
+  await button(page, 'Tambah · Rp 60.000 + jaminan Rp 135.000').click()
+  await shop.open('/payment')
+  await button(page, 'Pilih pelanggan').last().click()
+  await button(page, /Bu Tini/).click()
+  await page.getByRole('switch', { name: /^Antar/ }).click()
+  await field(page, 'Alamat antar').fill('Jl. Mawar 1')
+  await field(page, /^Ongkos antar/).fill('5000')
+  await button(page, /^Selesaikan/).click()
+  await button(page, 'Transaksi baru').click()
+
+  await button(page, 'Antaran (1)').click()
+  await button(page, 'Ubah').click()
+  await field(page, 'Alamat antar').fill('  ')
+  await radio(page, 'Udin').click()
+  await radio(page, '08:00-11:00').click()
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Alamat wajib diisi.')).toBeVisible()
+  await field(page, 'Alamat antar').fill('Jl. Mawar 2')
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Kurir: Udin · Jam antar: 08:00-11:00')).toBeVisible()
+  await page.clock.fastForward(60_000)
+  await button(page, 'Gagal diantar').click()
+  await field(page, /^Alasan gagal/).fill('Rumah kosong')
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('0 menunggu · 1 gagal · 0 terantar · Rp 65.000')).toBeVisible()
+  await page.clock.fastForward(60_000)
+  await button(page, 'Antar lagi').click()
+  await expect(page.getByText('Rumah kosong')).toBeHidden()
+  await page.clock.fastForward(60_000)
+  await context.route('https://wa.me/**', (route) => route.fulfill({ body: '' }))
+  const [chat] = await Promise.all([context.waitForEvent('page'), button(page, 'WhatsApp').click()])
+  await expect(chat).toHaveURL(/6281234567890.*sedang%20kami%20antar%20ke%20Jl.%20Mawar%202/)
+  await chat.close()
+  await button(page, 'Sudah diantar').click()
+  await expect(page.getByText('Tidak ada antaran yang menunggu.')).toBeVisible()
+
+  await shop.open(`/customer/${tini.id}`)
+  await expect(page.getByText('Galon ×3 · jaminan Rp 135.000')).toBeVisible()
+  await button(page, 'Buka Kemasan beredar').click()
+  await button(page, 'Kembalikan kosong').click()
+  await expect(page.getByText('Jaminan dikembalikan: Rp 45.000')).toBeVisible()
+  await button(page, 'Simpan').dblclick()
+  await expect(page.getByText('Tercatat. Kembalikan Rp 45.000 tunai ke Bu Tini.')).toBeVisible()
+  await button(page, 'Hilang / jaminan hangus').click()
+  await button(page, 'Catat hilang').click()
+  await page
+    .getByRole('dialog', { name: 'Catat kemasan hilang?' })
+    .getByRole('button', { name: 'Catat hilang' })
+    .click()
+  await expect(
+    page.getByText(/1 kembali, jaminan kembali Rp 45.000 · 2 hilang, jaminan hangus Rp 90.000/),
+  ).toBeVisible()
+
+  await button(page, 'Tukar ke depot').click()
+  await button(page, 'Tambah').click({ clickCount: 5 })
+  await expect(page.getByText('Kosong di toko hanya 5.')).toBeVisible()
+  await button(page, 'Kurangi').click({ clickCount: 3 })
+  await button(page, 'Tukar 3 kosong jadi isi').dblclick({ delay: 40 })
+  await expect(page.getByText('Isi: 50 · Kosong: 2')).toBeVisible()
+
+  await shop.open('/report/container-deposits')
+  expect((await sharedBy(button(page, /CSV/))).text).toContain(
+    'Bu Tini (Galon);2;90000;10 Mar\r\nTotal;2;90000;',
+  )
+  expect(await containerSummary(shop.db)).toEqual({ held: 0, deposit: 0, empties: 2 })
+  expect((await shiftFigures(shop.db, shiftId)).expectedCash).toBe(155_000)
+  expect(await checkBooks(shop.db, { edition: CONTAINER_BOOKS })).toEqual([])
+})
+
+test('double taps and stale pages do no harm', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'agen', now })
+  const galon = await addReturnable(shop.db)
+  const { id: customerId } = await addCustomer(shop.db)
+  await sellContainers(shop.db, galon, { customerId, fee: 0 })
+  const second = await sellContainers(shop.db, galon, { customerId, fee: 0 })
+  await shop.open('/deliveries')
+  await button(page, 'Sudah diantar').first().dblclick({ delay: 60 })
+  await expect(page.getByText('Sudah diantar hari ini')).toBeVisible()
+  expect(await countPendingDeliveries(shop.db)).toBe(1)
+
+  await markDelivered(shop.db, second.id)
+  await page.clock.fastForward(1000)
+  await button(page, 'Sudah diantar').click()
+  await expect(page.getByRole('alert')).toHaveText(/sudah ditandai atau dibatalkan/)
+  await expect(button(page, 'Sudah diantar')).toBeHidden()
+
+  await shop.open('/containers')
+  await button(page, 'Kembalikan kosong').click()
+  await button(page, 'Tambah').click()
+  await expect(page.getByText('Jaminan dikembalikan: Rp 90.000')).toBeVisible()
+  await returnEmpties(shop.db, { customerId, productId: galon.id, qty: 1 })
+  await button(page, 'Simpan').click()
+  await expect(page.getByRole('alert')).toHaveText('Lebih dari yang dipegang pelanggan (1).')
+  expect(await containerSummary(shop.db)).toMatchObject({ held: 1, deposit: 45_000 })
+})

@@ -1,0 +1,69 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { runAs } from '../../../core/testing/test-edition'
+import { openTestShop } from '../../../core/testing/test-shop'
+import { cancelOrder } from '../../../sales/orders/cancel-order'
+import { addReturnable, sellContainers } from '../testing/container-fixtures'
+import {
+  countPendingDeliveries,
+  listDeliveries,
+  markDelivered,
+  markDeliveryFailed,
+  retryDelivery,
+  updateDelivery,
+} from './delivery-store'
+
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+async function openWithDeliveries() {
+  runAs('agen')
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 9, 9) })
+  const db = await openTestShop()
+  const galon = await addReturnable(db)
+  const send = async () => (await sellContainers(db, galon, { mode: 'SWAP', fee: 5000 })).id
+  await sellContainers(db, galon, { mode: 'SWAP' })
+  return { db, first: await send(), second: await send(), third: await send() }
+}
+
+const typed = { address: ' Jl.\n Melati  2 ', courier: '', note: 'x'.repeat(300), slot: ' sore ' }
+
+test('failed deliveries come first, and one that was canceled takes no change', async () => {
+  const { db, first, second, third } = await openWithDeliveries()
+  expect(await markDeliveryFailed(db, third, ' rumah\nkosong ')).toBe(true)
+  expect(await markDeliveryFailed(db, third, '')).toBe(false)
+  await cancelOrder(db, { orderId: second, userId: null })
+  expect(await markDelivered(db, second)).toBe(false)
+  expect(await updateDelivery(db, second, typed)).toBe(false)
+
+  expect((await listDeliveries(db)).pending).toMatchObject([
+    { orderId: third, state: 'FAILED', failReason: 'rumah kosong', attempts: 1 },
+    { orderId: first, state: 'PENDING', total: 25_000, customerName: null },
+  ])
+  expect(await countPendingDeliveries(db)).toBe(2)
+  expect(await retryDelivery(db, third)).toBe(true)
+  expect((await listDeliveries(db)).pending.map(({ orderId }) => orderId)).toEqual([first, third])
+})
+
+test('an edit is cleaned, and never empties the address', async () => {
+  const { db, first } = await openWithDeliveries()
+  expect(await updateDelivery(db, first, typed)).toBe(true)
+  expect(await updateDelivery(db, first, { ...typed, address: ' \n' })).toBe(false)
+  expect((await listDeliveries(db)).pending[0]).toMatchObject({
+    address: 'Jl. Melati 2',
+    courier: null,
+    note: 'x'.repeat(200),
+    slot: 'sore',
+  })
+})
+
+test('today begins at local midnight', async () => {
+  const { db, first, second, third } = await openWithDeliveries()
+  const midnight = new Date(2026, 2, 10).getTime()
+  await markDelivered(db, first, null, midnight - 1)
+  await markDelivered(db, second, null, midnight)
+  await markDelivered(db, third, null, midnight + 1)
+  const { pending, doneToday } = await listDeliveries(db, new Date(2026, 2, 10, 23, 59))
+  expect(pending).toEqual([])
+  expect(doneToday.map(({ orderId }) => orderId)).toEqual([third, second])
+})
