@@ -87,7 +87,7 @@ test.each([
   },
   {
     edition: 'rental',
-    records: insert(
+    records: `UPDATE orders SET balance_due = 50 WHERE id = '1'; ${insert(
       'rentals',
       'status, order_id, returned_at, late_fee, debt_amount, deposit_amount',
       {
@@ -99,7 +99,7 @@ test.each([
         duration: '1',
       },
       "('RETURNED', '1', 12, 700, 50, 1), ('RETURNED', '3', 12, 700, 0, 2), ('RESERVED', NULL, NULL, 0, 0, 4), ('PICKED_UP', NULL, NULL, 0, 0, 8)",
-    ),
+    )}`,
     values: ['1', '2', '1', 'Rp 700', 'Rp 12', 'Rp 700', 'Rp 0', 'Rp 50'],
   },
   {
