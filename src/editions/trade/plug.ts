@@ -42,6 +42,18 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  orderDetail: {
+    actions: [
+      {
+        anyOf: ['deliveryNote'],
+        load: async () => (await import('./delivery-note/delivery-note-button')).DeliveryNoteButton,
+      },
+      {
+        anyOf: ['suratJalan'],
+        load: async () => (await import('./surat-jalan/order-surat-jalan-button')).OrderSuratJalanButton,
+      },
+    ],
+  },
   reports: {
     lists: [
       {

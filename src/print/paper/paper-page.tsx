@@ -6,6 +6,7 @@ import { Radius } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
+import { ButtonRow } from '../../ui/controls/button-row'
 import { useShare } from '../../ui/controls/use-share'
 import { Box } from '../../ui/layout/box'
 import { ScrollRow } from '../../ui/layout/scroll-row'
@@ -31,6 +32,10 @@ interface SharePaperProps extends PaperProps {
   /** In place of the receipt's own labels; false leaves the button out. */
   imageLabel?: string | false
   textLabel?: string | false
+  /** A button that shares the line of the one for the picture. */
+  besideImage?: { label: string; onPress: () => void }
+  /** For a paper with fields: stores what was typed and gives the lines with it, before they are shared. */
+  prepare?: () => Promise<RenderedLines | null>
 }
 
 interface PaperPageProps extends SharePaperProps {
@@ -74,19 +79,33 @@ export function PaperPreview({ paper, title }: PaperProps) {
   )
 }
 
-export function SharePaperButtons({ paper, title, fileName, imageLabel, textLabel }: SharePaperProps) {
+export function SharePaperButtons(props: SharePaperProps) {
+  const { paper, title, fileName, imageLabel, textLabel, besideImage, prepare } = props
   const t = useTermT()
   const sheet = useShopPaper(paper)
-  const asImage = useShare(() => shareReceiptImage(sheet, `${fileName}.jpg`, title), {
-    failureText: 'receipt.shareImageFailed',
-  })
-  const asText = useShare(() =>
-    shareReceiptText(receiptToText(paper.lines, paper.width), `${fileName}.txt`, title),
+  const asImage = useShare(
+    async () => {
+      const { lines, width } = (prepare && (await prepare())) ?? paper
+      return shareReceiptImage({ ...sheet, lines, columns: width }, `${fileName}.jpg`, title)
+    },
+    { failureText: 'receipt.shareImageFailed' },
   )
+  const asText = useShare(async () => {
+    const { lines, width } = (prepare && (await prepare())) ?? paper
+    return shareReceiptText(receiptToText(lines, width), `${fileName}.txt`, title)
+  })
   return (
     <>
       {imageLabel !== false && (
-        <Button label={imageLabel ?? t('receipt.shareImage')} variant="secondary" action={asImage} />
+        <ButtonRow>
+          <Button
+            label={imageLabel ?? t('receipt.shareImage')}
+            variant="secondary"
+            action={asImage}
+            style={HALF}
+          />
+          {besideImage && <Button {...besideImage} variant="secondary" style={HALF} />}
+        </ButtonRow>
       )}
       {textLabel !== false && (
         <Button
@@ -107,6 +126,7 @@ function useShopPaper({ lines, width }: RenderedLines): Paper {
 
 // 80 mm paper is a little wider than what the margins of a phone's page leave.
 const BLEED: Style = { marginInline: -8, flexShrink: 0 }
+const HALF: Style = { paddingLeft: 8, paddingRight: 8 }
 const STRIP: Style = { justifyContent: 'safe center' }
 
 const useStyles = makeStyles(({ c }) => ({

@@ -19,6 +19,7 @@ export const routes: Routes = {
     title: 'dn.title',
     area: 'sales',
     icon: 'receipt-outline',
+    load: async () => (await import('../delivery-note/[id]')).DeliveryNoteScreen,
   },
   depot: {
     title: 'agen.depotTitle',
@@ -31,20 +32,24 @@ export const routes: Routes = {
     title: 'farm.debtsTitle',
     area: 'money',
     icon: 'wallet-outline',
+    load: async () => (await import('../stock/farmers')).FarmerDebtsScreen,
   },
   'stock/purchase': {
     title: 'farm.title',
     area: 'catalog',
     icon: 'download-outline',
+    load: async () => (await import('../stock/purchase')).PurchaseScreen,
   },
   'surat-jalan/[id]': {
     title: 'bgn.note.title',
     area: 'rental',
     icon: 'document-text-outline',
+    load: async () => (await import('../surat-jalan/[id]')).SuratJalanScreen,
   },
   tempo: {
     title: 'bgn.tempo.title',
     area: 'people',
     icon: 'wallet-outline',
+    load: async () => (await import('../tempo')).TempoScreen,
   },
 }

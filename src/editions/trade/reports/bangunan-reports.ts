@@ -9,6 +9,7 @@ export const BANGUNAN_REPORTS: readonly ReportDef[] = [
     tone: 'teal',
     group: 'sales',
     requires: ['multiUnit'],
+    load: async () => (await import('./unit-sales-report')).UnitSalesReport,
   },
   {
     id: 'delivery-notes',
@@ -18,6 +19,7 @@ export const BANGUNAN_REPORTS: readonly ReportDef[] = [
     tone: 'blue',
     group: 'agen',
     requires: ['suratJalan'],
+    load: async () => (await import('./delivery-notes-report')).DeliveryNotesReport,
   },
   {
     id: 'tempo-customers',
@@ -27,5 +29,6 @@ export const BANGUNAN_REPORTS: readonly ReportDef[] = [
     tone: 'orange',
     group: 'customers',
     requires: ['suratJalan'],
+    load: async () => (await import('./tempo-customers-report')).TempoCustomersReport,
   },
 ]

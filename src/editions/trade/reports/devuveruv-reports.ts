@@ -9,5 +9,6 @@ export const DEVUVERUV_REPORTS: readonly ReportDef[] = [
     tone: 'green',
     group: 'stock',
     requires: ['purchase'],
+    load: async () => (await import('./purchase-farmers-report')).PurchaseFarmersReport,
   },
 ]

@@ -1,18 +1,7 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import { dateKey } from '../../../sales/checkout/document-numbers'
 import { cleanDeliveryText, DELIVERY_FEE_NAME } from '../sale/delivery-rules'
-
-export interface Letterhead {
-  name: string
-  address: string
-  phone: string
-}
-
-export interface ShippedItem {
-  name: string
-  qty: number
-  unit: string
-}
+import type { Letterhead, ShippedItem } from '../shipping-paper'
 
 /** What a surat jalan says, on paper and in a chat. */
 export interface SuratJalanData {

@@ -2,12 +2,12 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
 import { COURIER_MAX, cleanDeliveryText } from '../sale/delivery-rules'
+import type { Letterhead } from '../shipping-paper'
 import {
   cleanPlate,
   deliveryNoteItems,
   deliveryNoteSequenceName,
   formatDeliveryNoteNumber,
-  type Letterhead,
   type SoldLine,
   type SuratJalanData,
 } from './surat-jalan-rules'

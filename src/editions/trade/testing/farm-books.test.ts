@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { addProduct } from '../../../catalog/testing/catalog-fixtures'
+import { runAs } from '../../../core/testing/test-edition'
+import { openTestShop } from '../../../core/testing/test-shop'
+import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
+import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import { listFarmerDebts, payFarmer } from '../purchases/purchase-store'
+import { buy, FARM_BOOKS } from './farm-fixtures'
+
+test('a farmer is owed the purchases less the payments, and the drawer agrees', async () => {
+  runAs('devuveruv')
+  const report = await playShop(await openTestShop(), { seed: 12, moves: 400, join: openWarehouse })
+  for (const name of ['buy', 'pay a farmer']) expect(report[name]?.done, name).toBeGreaterThan(20)
+}, 60_000)
+
+async function openWarehouse(shop: PlayedShop): Promise<EditionPlay> {
+  const { db, random, userId } = shop
+  const commodities = [
+    await addProduct(db, { name: 'Gabah', unit: 'kg', trackStock: true }),
+    await addProduct(db, { name: 'Jagung', unit: 'ton', trackStock: true }),
+  ]
+  const owed = new Map<string, number>()
+  const someFarmer = () => {
+    const key = random.pick(['pak budi', 'bu éni', ''])
+    const supplier = random.pick([key, key.toUpperCase(), ` ${key.replace(' ', '  ')}`])
+    return { key, debt: owed.get(key) ?? 0, supplier, method: random.pick(['CASH', 'TRANSFER'] as const) }
+  }
+
+  async function buyLoad() {
+    const { key, debt, supplier, method } = someFarmer()
+    const product = random.pick(commodities)
+    const paidNow = random.pick([null, 0, random.int(1, 90_000)])
+    const weighed = { grossKg: random.int(1000, 30_000) / 1000, deductionPct: random.int(0, 5000) / 100 }
+    const { total } = await buy(db, product, { ...weighed, supplier, method, paidNow, userId })
+    const paid = Math.min(paidNow ?? total, total)
+    shop.touched.products.push(product.id)
+    owed.set(key, debt + total - paid)
+    if (method === 'CASH') moveCash(shop, -paid)
+  }
+
+  async function pay() {
+    const { key, debt, supplier, method } = someFarmer()
+    const amount = random.pick([debt, random.int(1, 60_000)])
+    const taps = random.pick([1, 1, 2])
+    await Promise.all(Array.from({ length: taps }, () => payFarmer(db, { supplier, amount, method, userId })))
+    const paid = Math.min(amount * taps, debt)
+    owed.set(key, debt - paid)
+    if (method === 'CASH') moveCash(shop, -paid)
+  }
+
+  return {
+    ...FARM_BOOKS,
+    moves: [
+      ['buy', 60, buyLoad],
+      ['pay a farmer', 40, pay],
+    ],
+    async checkReckoning() {
+      const shown = new Map(
+        (await listFarmerDebts(db)).map((debt) => [debt.supplier.toLowerCase(), debt.owed]),
+      )
+      return [...owed]
+        .filter(([key, debt]) => (shown.get(key) ?? 0) !== debt)
+        .map(([key, debt]) => `"${key}" is owed ${debt}`)
+    },
+  }
+}

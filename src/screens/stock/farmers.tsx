@@ -1,0 +1,75 @@
+import { useState } from 'react'
+import { useDatabase } from '../../core/database/database-context'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { formatRupiah } from '../../core/format/money'
+import { useNavigate } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { FarmerCard, FarmerPaymentForm } from '../../editions/trade/purchases/farmer-card'
+import { farmerKey } from '../../editions/trade/purchases/farmers'
+import { type FarmerMethod, listFarmerDebts, payFarmer } from '../../editions/trade/purchases/purchase-store'
+import { useT } from '../../i18n/use-t'
+import { sumOf } from '../../reports/frame/row-sums'
+import { HeroCard } from '../../ui/cards/hero-card'
+import { Button } from '../../ui/controls/button'
+import { MessageLine } from '../../ui/feedback/notice'
+import { ListPage } from '../../ui/page/list-page'
+
+/** What the shop still owes, farmer by farmer. */
+export function FarmerDebtsScreen() {
+  const t = useT()
+  const db = useDatabase()
+  const navigate = useNavigate()
+  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const debts = useFocusLoad(listFarmerDebts)
+  const [openKey, setOpenKey] = useState<string | null>(null)
+  const [method, setMethod] = useState<FarmerMethod>('CASH')
+  const [message, setMessage] = useState<string | null>(null)
+
+  function toggle(key: string) {
+    setMessage(null)
+    setOpenKey(key === openKey ? null : key)
+  }
+
+  async function pay(supplier: string, amount: number) {
+    setMessage(null)
+    const { applied, unapplied } = await payFarmer(db, { supplier, amount, method, userId })
+    const amounts = { applied: formatRupiah(applied), extra: formatRupiah(unapplied) }
+    setMessage(t(unapplied > 0 ? 'farm.paidOver' : 'farm.paid', amounts))
+    await debts.reload()
+  }
+
+  return (
+    <ListPage
+      load={debts}
+      rowsOf={(list) => list.map((debt) => ({ ...debt, id: farmerKey(debt.supplier) }))}
+      maxColumns={1}
+      skeleton={[72, 72]}
+      above={(list) =>
+        list.length > 0 && <HeroCard label={t('farm.debtsTotal')} value={formatRupiah(sumOf(list, 'owed'))} />
+      }
+      renderRow={(debt) => (
+        <FarmerCard debt={debt} onToggle={() => toggle(debt.id)}>
+          {debt.id === openKey && (
+            <FarmerPaymentForm
+              debt={debt}
+              method={method}
+              onMethod={setMethod}
+              onPay={(amount) => pay(debt.supplier, amount)}
+            />
+          )}
+        </FarmerCard>
+      )}
+      empty={{ art: 'saved', title: t('farm.debtsEmptyTitle'), body: t('farm.debtsEmptyBody') }}
+      footer={
+        <>
+          <MessageLine message={message !== null && { tone: 'success', text: message }} />
+          <Button
+            label={t('farm.newPurchase')}
+            variant="secondary"
+            onPress={() => navigate.push('stock/purchase')}
+          />
+        </>
+      }
+    />
+  )
+}
