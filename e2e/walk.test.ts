@@ -2,6 +2,8 @@ import { existsSync } from 'node:fs'
 import { expect } from '@playwright/test'
 import { BOOKING_MODES } from '../src/core/edition/booking-mode'
 import { EDITION_IDS, EDITIONS } from '../src/core/edition/editions'
+import { ROUTE_RULES } from '../src/core/routes/route-table'
+import { createPathMatcher } from '../src/platform/navigation/paths'
 import { DESKTOP, PHONE } from './rig/device'
 import type { Shop, ShopOptions } from './rig/shop'
 import { test } from './rig/test'
@@ -23,7 +25,7 @@ for (const [index, options] of SHOPS.entries()) {
     const paths = await bridge.evaluate((page) => page.reachablePaths())
     expect(paths).toEqual(expect.arrayContaining(['/', '/expenses', '/expense/new', '/expense/unknown']))
 
-    await walk(shop, paths, problems)
+    await walk(shop, paths, problems, openHelpOnce(shop))
   })
 
   if (!existsSync(new URL(`../src/demo/${options.edition}/demo-set.ts`, import.meta.url))) continue
@@ -39,14 +41,38 @@ for (const [index, options] of SHOPS.entries()) {
   })
 }
 
-async function walk(shop: Shop, paths: readonly string[], problems: { list(): unknown[] }) {
+async function walk(
+  shop: Shop,
+  paths: readonly string[],
+  problems: { list(): unknown[] },
+  visit?: (path: string) => Promise<void>,
+) {
   const bridge = await shop.bridge()
   for (const path of paths) {
     await test.step(path, async () => {
       await shop.open(path)
+      await visit?.(path)
       // A load that fails is shown and recorded, never thrown.
       const recorded = await bridge.evaluate((page) => page.recordedError())
       expect({ path, recorded, problems: problems.list() }).toEqual({ path, recorded: null, problems: [] })
     })
+  }
+}
+
+/** Opens the help of each page the first time that the walk comes by. */
+function openHelpOnce({ page }: Shop) {
+  const match = createPathMatcher(Object.keys(ROUTE_RULES))
+  const seen = new Set<string | undefined>(['help', 'sale/[id]', 'settings/dev-edition'])
+  return async (path: string) => {
+    const name = match(path)?.name
+    // A page whose record is unknown may have closed itself.
+    if (seen.has(name) || match(new URL(page.url()).pathname)?.name !== name) return
+    seen.add(name)
+    await page.getByRole('button', { name: /^(Bantuan halaman ini|Help for this page)$/ }).click()
+    const sheet = page.getByRole('dialog')
+    await expect(sheet.getByRole('heading', { name: /^(Cara pakai|How to use it)$/ })).toBeVisible()
+    await expect(sheet).not.toContainText(/help\.[a-z]/)
+    await page.keyboard.press('Escape')
+    await expect(sheet).toBeHidden()
   }
 }

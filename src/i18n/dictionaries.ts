@@ -25,7 +25,13 @@ import { followups } from './texts/followups'
 import { guide } from './texts/guide'
 import { helpA } from './texts/help-a'
 import { helpB } from './texts/help-b'
+import { helpBooking } from './texts/help-booking'
+import { helpKonterEmas } from './texts/help-konter-emas'
+import { helpKosArena } from './texts/help-kos-arena'
+import { helpRentalTrade } from './texts/help-rental-trade'
+import { helpShop } from './texts/help-shop'
 import { helpUi } from './texts/help-ui'
+import { helpWorkOrders } from './texts/help-work-orders'
 import { konter } from './texts/konter'
 import { kos } from './texts/kos'
 import { labels } from './texts/labels'
@@ -87,6 +93,12 @@ const dictionaries = [
   helpUi,
   helpA,
   helpB,
+  helpBooking,
+  helpKonterEmas,
+  helpKosArena,
+  helpRentalTrade,
+  helpShop,
+  helpWorkOrders,
   labels,
   tables,
   pickup,

@@ -1,0 +1,57 @@
+import { describe, expect, test } from 'vitest'
+import { ROUTE_RULES, type RouteRule } from '../core/routes/route-table'
+import { mergeTexts, partOf } from '../i18n/dictionaries'
+import { LOCALES } from '../i18n/locale'
+import { helpKey, PAGE_HELP_ROUTES, tipLines } from '../ui/page-help/page-help'
+import { EVERY_SHOP } from './testing/every-shop'
+import { isOnScreen, quotesOf } from './testing/screen-texts'
+
+const rules: Readonly<Record<string, RouteRule>> = ROUTE_RULES
+
+describe.each(LOCALES)('in %s', (locale) => {
+  const texts = mergeTexts(locale)
+  // Every help text that some shop can open, in the wording of its edition.
+  const shown = EVERY_SHOP.flatMap(({ edition, has }) =>
+    PAGE_HELP_ROUTES.filter((route) => rules[route]?.anyOf?.some(has) ?? true).flatMap((route) =>
+      (['title', 'body', 'tips'] as const).map((part) => {
+        const base = helpKey(route, part, has)
+        const key = `${base}.${edition}` in texts ? `${base}.${edition}` : base
+        return { edition, part, key, text: texts[key] ?? '' }
+      }),
+    ),
+  )
+
+  test('every page has a title, a body and two to six tips', () => {
+    const lacking = shown.filter(({ part, text }) => {
+      const count = tipLines(text).length
+      return part === 'tips' ? count < 2 || count > 6 : count !== 1
+    })
+    expect(lacking.map(({ key }) => key)).toEqual([])
+  })
+
+  test('no text waits for a page that does not exist', () => {
+    const keys = new Set(shown.map(({ key }) => key))
+    expect(Object.keys(texts).filter((key) => partOf(key) === 'help' && !keys.has(key))).toEqual([])
+  })
+
+  test("every quote is a text of that edition's screens", () => {
+    const untrue = shown.flatMap(({ edition, key, text }) =>
+      quotesOf(text)
+        .filter((quote) => !isOnScreen(quote, locale, edition))
+        .map((quote) => `${key} in ${edition}: ${quote}`),
+    )
+    expect(untrue).toEqual([])
+  })
+})
+
+test.each([
+  { quote: 'Simpan pesanan', edition: 'retail', isFound: true },
+  { quote: 'Impor ... produk', edition: 'retail', isFound: true },
+  { quote: 'Simpan pesan', edition: 'retail', isFound: false },
+  { quote: 'Save order', edition: 'retail', isFound: false },
+  { quote: 'Cetak nota servis', edition: 'bengkel', isFound: true },
+  { quote: 'Cetak nota servis', edition: 'laundry', isFound: false },
+  { quote: 'Titipan baru', edition: 'bengkel', isFound: false },
+] as const)('"$quote" on the Indonesian screens of $edition: $isFound', ({ quote, edition, isFound }) => {
+  expect(isOnScreen(quote, 'id', edition)).toBe(isFound)
+})
