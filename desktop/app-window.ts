@@ -35,7 +35,7 @@ export async function openAppWindow({
       origin,
       permissions: ['durableStorage', 'videoCapture', 'clipboardSanitizedWrite'],
     })
-    const targetId = await findPage(send, startPage)
+    const targetId = await waitFor(() => findPage(send, startPage))
     const { sessionId } = await send<{ sessionId: string }>('Target.attachToTarget', {
       targetId,
       flatten: true,
@@ -43,7 +43,9 @@ export async function openAppWindow({
     const close = () => void send('Browser.close').catch(() => undefined)
     // The browser may have another window open, or stay without any.
     events.once('Target.detachedFromTarget', close)
-    const inPage = (method: string, params = {}) => send(method, params, sessionId)
+    const inPage: Send = (method, params) => send(method, params, sessionId)
+    // The window names its page before it has it, and the page's arrival would undo the step into the app.
+    await waitFor(() => hasLoaded(inPage, startPage))
     await inPage('Page.enable')
     await inPage('Page.addScriptToEvaluateOnNewDocument', { source: firstScript })
     await inPage('Runtime.evaluate', { expression: `location.replace(${JSON.stringify(origin)})` })
@@ -84,13 +86,26 @@ async function prepareProfile(profile: string): Promise<void> {
 
 type Send = <Result>(method: string, params?: object, sessionId?: string) => Promise<Result>
 
-async function findPage(send: Send, url: string): Promise<string> {
+async function findPage(send: Send, url: string): Promise<string | undefined> {
+  const { targetInfos } = await send<{ targetInfos: { targetId: string; url: string }[] }>(
+    'Target.getTargets',
+  )
+  return targetInfos.find((target) => target.url === url)?.targetId
+}
+
+async function hasLoaded(inPage: Send, url: string): Promise<boolean> {
+  const expression = "document.readyState === 'complete' && location.href"
+  // A page that is just being replaced gives no answer.
+  const answer = await inPage<{ result: { value?: unknown } }>('Runtime.evaluate', { expression }).catch(
+    () => null,
+  )
+  return answer?.result.value === url
+}
+
+async function waitFor<Found>(look: () => Promise<Found | undefined | false>): Promise<Found> {
   for (let tries = 0; tries < 1200; tries++) {
-    const { targetInfos } = await send<{ targetInfos: { targetId: string; url: string }[] }>(
-      'Target.getTargets',
-    )
-    const page = targetInfos.find((target) => target.url === url)
-    if (page) return page.targetId
+    const found = await look()
+    if (found) return found
     await setTimeout(50)
   }
   throw new Error('The browser did not open its window')

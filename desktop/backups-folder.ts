@@ -26,6 +26,9 @@ export function backupsFolder(folder: string) {
       const path = pathOf(name)
       const draft = join(folder, `.${randomUUID()}.part`)
       await makeFolder()
+      // Left by a host that was killed while it wrote. The app writes one file at a time.
+      for (const leftover of (await readdir(folder)).filter(isDraft))
+        await rm(join(folder, leftover), { force: true }).catch(() => undefined)
       try {
         await writeFile(draft, bytes, { flush: true })
         await rename(draft, path)
@@ -47,6 +50,8 @@ export function backupsFolder(folder: string) {
 }
 
 const FILE_MANAGERS: Partial<Record<NodeJS.Platform, string>> = { win32: 'explorer.exe', darwin: 'open' }
+
+const isDraft = (name: string) => /^\.[\da-f-]{36}\.part$/.test(name)
 
 /** No separator, drive or stream, and none of the names that Windows takes for a device. */
 const isPlainName = (name: string) =>

@@ -9,13 +9,15 @@ type Calls = Record<CallName, (subject: string, bytes: Buffer) => Promise<unknow
 /** An empty page, on which the window waits until its bridge is in place. */
 export const START_PAGE = '/.host/start'
 
+const EMPTY_PAGE = '<title>Tokova Pocko</title><link rel="icon" href="data:,">'
+
 /** Gives false for a request that is for the app's own files. */
 export function answerCalls(token: string, calls: Calls) {
   return (request: IncomingMessage, response: ServerResponse): boolean => {
     // Another name is a foreign page whose address was made to point here.
     if (request.headers.host !== `127.0.0.1:${request.socket.localPort}`) response.writeHead(403).end()
     else if (request.url === START_PAGE)
-      response.writeHead(200, { 'content-type': 'text/html' }).end('<title>Tokova Pocko</title>')
+      response.writeHead(200, { 'content-type': 'text/html' }).end(EMPTY_PAGE)
     else if (!request.url?.startsWith('/.host/')) return false
     else if (!isFromOwnWindow(request, token)) response.writeHead(403).end()
     else void answer(request, response, calls)

@@ -11,17 +11,24 @@ import { listPrinters, printBytes } from './printers'
 
 export interface HostOptions {
   buildFolder: string
-  /** Holds the browser's profile, in which the shop lives, and the automatic backups. */
+  /** Holds the browser's profile, in which the shop lives. */
   dataFolder: string
+  /** For the automatic backups. */
+  backupsPath: string
   /** Part of the origin: on another port the browser shows another, empty shop. */
   port: number
   browser: { executablePath: string; args: readonly string[] }
 }
 
 /** Serves the app to a window of its own. When that window closes, the host ends. */
-export async function startHost({ buildFolder, dataFolder, port, browser }: HostOptions) {
+export async function startHost({
+  buildFolder,
+  dataFolder,
+  backupsPath: folder,
+  port,
+  browser,
+}: HostOptions) {
   const token = randomBytes(32).toString('hex')
-  const folder = join(dataFolder, 'backups')
   const backups = backupsFolder(folder)
   const bridge = await bundleBridge()
   const server = await serveBuild(buildFolder, port, {

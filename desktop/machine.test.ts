@@ -3,6 +3,7 @@ import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { serveBuild } from '../scripts/serve.mjs'
 import { backupsFolder } from './backups-folder'
 import { listPrinters, printBytes } from './printers'
 
@@ -40,6 +41,15 @@ test('an installed printer gets its bytes whatever its name; what is not listed 
   expect(existsSync(join(folder, 'broken-in'))).toBe(false)
 })
 
+test('a build that is taken away under the server does not end it', async () => {
+  const folder = await newFolder()
+  await writeFile(join(folder, 'index.html'), 'the app')
+  const server = await serveBuild(folder)
+  await rm(join(folder, 'index.html'))
+  expect((await fetch(server.url)).status).toBe(404)
+  await server.stop()
+})
+
 test('no name leads out of the backups folder', async () => {
   const folder = await newFolder()
   const backups = backupsFolder(join(folder, 'backups'))
@@ -60,6 +70,7 @@ test('no name leads out of the backups folder', async () => {
       await attempt
   }
   await backups.write('a.zip', Buffer.from('old'))
+  await writeFile(join(folder, 'backups', `.${crypto.randomUUID()}.part`), 'cut off')
   await backups.write('a.zip', BYTES)
   expect(await backups.list()).toEqual([{ name: 'a.zip', size: 4096 }])
   expect(await readdir(folder, { recursive: true })).toHaveLength(3)

@@ -13,8 +13,12 @@ export async function runDesktop(
 ): Promise<void> {
   const port = Object.entries(PORTS).find(([id]) => id === edition)?.[1]
   if (!port) throw new Error(`There is no edition "${edition}".`)
-  const dataFolder = join(process.env.TOKOVA_DATA || join(applicationData(), 'Tokova Pocko'), edition)
-  const host = await startHost({ buildFolder, dataFolder, port, browser: { executablePath, args } }).catch(
+  const under = (usual: string) => join(process.env.TOKOVA_DATA || join(usual, 'Tokova Pocko'), edition)
+  const dataFolder = under(applicationData())
+  // Apart from the shop: who clears the application data away still has its backups.
+  const backupsPath = join(under(join(homedir(), 'Documents')), 'backups')
+  const browser = { executablePath, args }
+  const host = await startHost({ buildFolder, dataFolder, backupsPath, port, browser }).catch(
     (error: NodeJS.ErrnoException) => {
       if (error.code !== 'EADDRINUSE') throw error
       throw new Error(`Port ${port} is in use, and the shop lives there. Is Tokova Pocko open already?`)

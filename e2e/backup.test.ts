@@ -126,6 +126,17 @@ test('an unlock writes an automatic backup, and a full disk leaves it whole', as
   const products = readForeign(bytes, CODE).lines.filter(({ t }) => t === 'products')
   expect(products).toMatchObject([{ r: { name: 'Es Teh' } }])
   expect(await loadSettings(shop.db)).toMatchObject({ lastAutoBackupAt: 0, lastBackupAt: 0 })
+
+  // Erasing everything leaves no file of the old shop.
+  await shop.open('/settings/dev-edition')
+  await page.getByRole('button', { name: /^Erase everything/ }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Erase everything' }).click()
+  await expect(page.getByLabel('Nama toko')).toBeVisible()
+  const isEmpty = await page.evaluate(async () => {
+    const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('backups')
+    return (await folder.keys().next()).done
+  })
+  expect(isEmpty).toBe(true)
 })
 
 test('a save dialog that is closed is no backup and no failure', async ({ openShop, page }) => {

@@ -33,6 +33,7 @@ const test = base.extend<{ startDesktop(): Promise<Desktop> }>({
       const host = await startHost({
         buildFolder: retailBuild,
         dataFolder,
+        backupsPath: join(dataFolder, 'backups'),
         port,
         browser: { ...TEST_BROWSER, args },
       })
@@ -147,6 +148,21 @@ test('a shop on the desktop sells, prints, is backed up, restored and opened aga
   await expect(again.page.getByText('Printer: Dialog cetak Windows')).toBeVisible()
   await again.page.getByRole('button', { name: 'Cetak percobaan' }).click()
   await expect(again.page).toHaveTitle('drawn')
+
+  // Over a filled cart the window asks before it closes.
+  await again.page.goto(url)
+  await unlock(again.page)
+  await again.page.getByRole('button', { name: 'Es Teh' }).first().click()
+  await expect(button(again.page, 'Bayar Rp 7.000')).toBeVisible()
+  const question = () => {
+    const asked = again.page.waitForEvent('dialog')
+    again.askToClose()
+    return asked
+  }
+  await (await question()).dismiss()
+  await expect(button(again.page, 'Bayar Rp 7.000')).toBeVisible()
+  await (await question()).accept()
+  await again.ended
 })
 
 test('the host lets nobody else in', async ({ startDesktop }) => {

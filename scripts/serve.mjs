@@ -35,12 +35,13 @@ export async function serveBuild(folder, port = 0, { address = 'localhost', answ
     const [path] = (request.url ?? '/').split('?')
     // Every address that is no file is a page of the app.
     const file = files.get(path) ?? (extname(path) ? undefined : files.get('/index.html'))
-    if (!file || (request.method !== 'GET' && request.method !== 'HEAD')) {
-      response.writeHead(file ? 405 : 404).end()
+    const plain = file && readIfThere(file)
+    if (!plain || (request.method !== 'GET' && request.method !== 'HEAD')) {
+      response.writeHead(plain ? 405 : 404).end()
       return
     }
     const isPacked = !ALREADY_PACKED.includes(extname(file)) && takesGzip(request)
-    const body = isPacked ? pack(file, packed) : readFileSync(file)
+    const body = isPacked ? pack(file, plain, packed) : plain
     response.writeHead(200, {
       ...(isPacked && { 'content-encoding': 'gzip' }),
       vary: 'accept-encoding',
@@ -67,12 +68,20 @@ export async function serveBuild(folder, port = 0, { address = 'localhost', answ
   }
 }
 
+/** A new build empties the folder, and that must not end the server of a shop that is open. */
+function readIfThere(file) {
+  try {
+    return readFileSync(file)
+  } catch {
+    return undefined
+  }
+}
+
 const takesGzip = (request) =>
   /\bgzip\b(?!;\s*q=0(\.0*)?\s*(,|$))/.test(request.headers['accept-encoding'] ?? '')
 
 /** Packs a file once, and again when it has changed. */
-function pack(file, packed) {
-  const plain = readFileSync(file)
+function pack(file, plain, packed) {
   if (!packed.get(file)?.plain.equals(plain)) packed.set(file, { plain, body: gzipSync(plain) })
   return packed.get(file).body
 }

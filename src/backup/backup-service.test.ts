@@ -15,6 +15,7 @@ import { createBackupBytes, inspectBackup, restoreBackup } from './backup-servic
 import { EXCLUDED_SETTING_KEYS } from './backup-tables'
 import { backupMeta, hasShopData } from './export-store'
 import { getBackupPassphrase, setBackupPassphrase } from './passphrase-store'
+import { restoreRows } from './restore-store'
 import { CODE, type ForeignFile, foreignBackup, readForeign } from './testing/foreign-file'
 import { productLine, settingLine, shopRows } from './testing/shop-rows'
 
@@ -129,6 +130,23 @@ test('a backup of an older schema restores, and the device keeps what is its own
     shownAt: settings.backupPassphraseShownAt,
   })
   expect(settings.backupPassphraseShownAt).toBeGreaterThan(0)
+})
+
+test.each([
+  { own: '', backedUp: 'port:serial' },
+  { own: '', backedUp: 'lan:192.168.1.100:9100' },
+  { own: 'port:usb:0416:5011', backedUp: 'port:serial' },
+  { own: 'port:serial', backedUp: 'port:serial' },
+  { own: 'port:serial', backedUp: '' },
+])('a phone with the printer "$own" keeps it over a restored "$backedUp"', async ({ own, backedUp }) => {
+  const db = await openTestShop()
+  await saveSettings(db, { printerAddress: own, printerName: own })
+  const rows = Object.entries({ printerAddress: backedUp, printerName: backedUp })
+  await restoreRows(
+    db,
+    rows.map(([key, value]) => ({ table: 'shop_settings', row: { key, value } })),
+  )
+  expect(await loadSettings(db)).toMatchObject({ printerAddress: own, printerName: own })
 })
 
 test('the PIN of an old file does not become the code, and a code that cannot be kept fails no restore', async () => {

@@ -1,8 +1,10 @@
 import type { ShopDatabase, Statements } from '../core/database/database'
 import { withoutReferenceChecks } from '../core/database/wipe'
-import { saveSettings } from '../core/shop/settings-store'
+import { type ShopSettings, saveSettings } from '../core/shop/settings-store'
+import { isDesktop } from '../core/support/desktop-host'
 import { Refusal } from '../core/support/refusal'
 import type { SqlValue } from '../platform/sqlite/statement'
+import { parsePrinterTarget } from '../print/printer/printer-target'
 import { BACKUP_TABLES, IS_SHOP_SETTING, isDeviceRow, listColumns } from './backup-tables'
 import type { RowPair } from './format/row-stream'
 
@@ -30,6 +32,7 @@ export async function restoreRows(
 ): Promise<number> {
   let count = 0
   await withoutReferenceChecks(db, async (tx) => {
+    const ownPrinter = await getPrinter(tx)
     await emptyTablesWithin(tx)
     for await (const batch of batchesOf(rows, await readColumns(tx))) {
       await tx.run(insertSql(batch), batch.values)
@@ -37,6 +40,9 @@ export async function restoreRows(
       onProgress?.(count)
     }
     await saveSettings(tx, { failedPinAttempts: 0, pinLockedUntil: 0 })
+    const { printerAddress } = await getPrinter(tx)
+    if (printerAddress !== ownPrinter.printerAddress && !worksOnThisDevice(printerAddress))
+      await saveSettings(tx, ownPrinter)
     // The old device's clock may have run ahead.
     await tx.run(
       "UPDATE shop_settings SET value = ? WHERE key = 'setupCompletedAt' AND CAST(value AS REAL) > ?",
@@ -50,6 +56,19 @@ export async function restoreRows(
   // The log is as large as the shop now. If it cannot be emptied, the shop is safe in it all the same.
   await db.getFirst('PRAGMA wal_checkpoint(TRUNCATE)').catch(() => undefined)
   return count
+}
+
+async function getPrinter(tx: Statements): Promise<Pick<ShopSettings, 'printerAddress' | 'printerName'>> {
+  const read = async (key: string) =>
+    (await tx.getFirst<{ value: string }>('SELECT value FROM shop_settings WHERE key = ?', [key]))?.value ??
+    ''
+  return { printerAddress: await read('printerAddress'), printerName: await read('printerName') }
+}
+
+/** Every other printer is a port or a driver of the old device, on which each print would fail here. */
+function worksOnThisDevice(printerAddress: string): boolean {
+  const kind = parsePrinterTarget(printerAddress)?.kind
+  return isDesktop && (kind === 'lan' || kind === 'dialog')
 }
 
 async function emptyTablesWithin(tx: Statements): Promise<void> {

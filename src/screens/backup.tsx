@@ -38,8 +38,14 @@ export function BackupScreen() {
   const [isChanging, setChanging] = useState(false)
   const [outcome, setOutcome] = useState<Outcome | null>(null)
   const [rows, setRows] = useState(0)
-  // Whoever finds the page again must not find the code on it.
-  useEffect(() => () => setCode(null), [])
+  // Whoever finds the page again must find neither the code nor the way to change it.
+  useEffect(
+    () => () => {
+      setCode(null)
+      setChanging(false)
+    },
+    [],
+  )
 
   async function reveal() {
     const { passphrase } = await getBackupPassphrase(db)
