@@ -66,6 +66,7 @@ test('gallons are lent, delivered, taken back, lost and refilled', async ({ open
   await expect(page.getByText('Jaminan dikembalikan: Rp 45.000')).toBeVisible()
   await button(page, 'Simpan').dblclick()
   await expect(page.getByText('Tercatat. Kembalikan Rp 45.000 tunai ke Bu Tini.')).toBeVisible()
+  await page.clock.fastForward(1000)
   await button(page, 'Hilang / jaminan hangus').click()
   await button(page, 'Catat hilang').click()
   await page
@@ -76,6 +77,7 @@ test('gallons are lent, delivered, taken back, lost and refilled', async ({ open
     page.getByText(/1 kembali, jaminan kembali Rp 45.000 · 2 hilang, jaminan hangus Rp 90.000/),
   ).toBeVisible()
 
+  await page.clock.fastForward(1000)
   await button(page, 'Tukar ke depot').click()
   await button(page, 'Tambah').click({ clickCount: 5 })
   await expect(page.getByText('Kosong di toko hanya 5.')).toBeVisible()

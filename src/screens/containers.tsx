@@ -16,6 +16,7 @@ import { useLocale, useT } from '../i18n/use-t'
 import type { Style } from '../theme/style'
 import { SectionTitle } from '../ui/cards/section-title'
 import { Button } from '../ui/controls/button'
+import { useTapGuard } from '../ui/controls/use-tap-guard'
 import { MessageLine, Notice } from '../ui/feedback/notice'
 import { Box } from '../ui/layout/box'
 import { Grid } from '../ui/layout/grid'
@@ -31,16 +32,23 @@ export function ContainersScreen() {
   const locale = useLocale()
   const { push } = useNavigate()
   const containers = useFocusLoad(loadContainers)
+  // A sheet is gone before a double tap on its button ends: the second half must not wipe the notice.
+  const taps = useTapGuard()
   const [sheet, setSheet] = useState<{ kind: 'return' | 'lost'; holder: ContainerHolder } | null>(null)
   const [notice, setNotice] = useState<string | null>(null)
 
   function open(kind: 'return' | 'lost', holder: ContainerHolder) {
+    if (taps.isSecondTap()) return
     setNotice(null)
     setSheet({ kind, holder })
+  }
+  function openDepot() {
+    if (!taps.isSecondTap()) push('depot')
   }
   const close = () => setSheet(null)
   async function finish(text: string) {
     await containers.reload()
+    taps.noteMove()
     setNotice(text)
     close()
   }
@@ -76,7 +84,7 @@ export function ContainersScreen() {
           <>
             {/* It says how much to hand back, so it stays in sight wherever the list is scrolled to. */}
             <MessageLine message={notice !== null && { tone: 'success', text: notice }} />
-            <Button label={t('agen.toDepot')} variant="secondary" onPress={() => push('depot')} />
+            <Button label={t('agen.toDepot')} variant="secondary" onPress={openDepot} />
           </>
         }
       />

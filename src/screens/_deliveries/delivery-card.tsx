@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { hasFeature } from '../../core/edition/features'
 import { formatReceiptDate } from '../../core/format/clock'
@@ -19,6 +20,7 @@ import { Button } from '../../ui/controls/button'
 import { ButtonRow } from '../../ui/controls/button-row'
 import type { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { StatusChip } from '../../ui/feedback/status-chip'
+import { Box } from '../../ui/layout/box'
 import { RecordRow } from '../../ui/lists/record-row'
 import { AppText } from '../../ui/text/app-text'
 import { DeliveryEdit, type DeliveryEditMode } from './delivery-edit'
@@ -43,6 +45,7 @@ interface DeliveryCardProps {
 export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryCardProps) {
   const t = useTermT()
   const db = useDatabase()
+  const panel = useRef<HTMLDivElement>(null)
   const { push } = useNavigate()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const userId = useAppStore(({ currentUser }) => currentUser?.id ?? null)
@@ -52,7 +55,12 @@ export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryC
   const onFirstTap = (step: () => void) => () => {
     if (!taps.isSecondTap()) step()
   }
-  const toggle = (wanted: DeliveryEditMode) => onFirstTap(() => onEdit(mode === wanted ? null : wanted))
+  const toggle = (wanted: DeliveryEditMode) =>
+    onFirstTap(() => {
+      onEdit(mode === wanted ? null : wanted)
+      taps.noteMove()
+      requestAnimationFrame(() => panel.current?.scrollIntoView({ block: 'nearest' }))
+    })
   async function finish(isChanged: boolean) {
     await onDone(isChanged)
     onEdit(null)
@@ -90,6 +98,7 @@ export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryC
         {state !== 'DELIVERED' && (
           <Button
             label={t('agen.markDelivered')}
+            style={HALF}
             onPress={() => taps.once(async () => finish(await markDelivered(db, orderId, userId)))}
           />
         )}
@@ -122,19 +131,21 @@ export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryC
         </ButtonRow>
       )}
       {mode && canEditDelivery(state) && (
-        <DeliveryEdit
-          key={mode}
-          delivery={delivery}
-          mode={mode}
-          onDone={(isChanged) => {
-            taps.noteMove()
-            return finish(isChanged)
-          }}
-          onCancel={() => {
-            taps.noteMove()
-            onEdit(null)
-          }}
-        />
+        <Box ref={panel}>
+          <DeliveryEdit
+            key={mode}
+            delivery={delivery}
+            mode={mode}
+            onDone={(isChanged) => {
+              taps.noteMove()
+              return finish(isChanged)
+            }}
+            onCancel={() => {
+              taps.noteMove()
+              onEdit(null)
+            }}
+          />
+        </Box>
       )}
     </Card>
   )
@@ -158,4 +169,5 @@ function DeliveryChip({
 
 const joined = (...facts: (string | false | null)[]) => facts.filter(Boolean).join(' · ')
 
+const HALF: Style = { paddingInline: 8 }
 const CARD: Style = { gap: 8 }
