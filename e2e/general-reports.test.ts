@@ -3,9 +3,11 @@ import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { parseCsv } from '../src/platform/csv'
 import { GENERAL_REPORTS } from '../src/reports/general/general-reports'
+import { OBAT_REPORTS } from '../src/reports/pharmacy/obat-reports'
 import { RETAIL_REPORTS } from '../src/reports/retail/retail-reports'
 import { lineOf, sell } from '../src/sales/testing/sale-fixtures'
 import { sharedBy } from './rig/sharing'
+import type { Shop } from './rig/shop'
 import { test } from './rig/test'
 
 const REPORTS = [...GENERAL_REPORTS, ...RETAIL_REPORTS]
@@ -47,6 +49,8 @@ test('goods that were given away are a loss, and what expires today has not expi
   await shop.db.run('UPDATE stock_movements SET expiry_at = ?', [Date.parse('2026-03-15T00:00+07:00')])
   await sell(shop.db, { lines: [lineOf(milk)] })
 
+  await shop.open('/reports')
+  await expect(figure(page, 'Laba bersih')).toContainText('-Rp 4.000')
   await shop.open('/report/profit-loss')
   await expect(figure(page, 'Laba bersih: -Rp 4.000')).toBeVisible()
   await shop.open('/report/stock-expiry')
@@ -71,24 +75,58 @@ test('every report exports a file with its columns in place', async ({ openShop,
 
   await shop.open('/report/sales-trend')
   await choose(page, '30 hari')
+  await expectWholeFiles(shop, page, REPORTS)
+})
+
+test('so does every report of a pharmacy', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'obat', demo: true, now: NOW })
+  await shop.db.run(
+    "UPDATE stock_movements SET reason = 'EXPIRED' WHERE id = (SELECT id FROM stock_movements WHERE qty_delta < 0 ORDER BY created_at DESC)",
+  )
+  await shop.db.run('UPDATE stock_batches SET received_at = ?', [Date.parse(NOW) - DAY])
+  await shop.open('/report/obat-expiry-loss')
+  await choose(page, '30 hari')
+  await expectWholeFiles(shop, page, OBAT_REPORTS)
+})
+
+async function expectWholeFiles(shop: Pick<Shop, 'open'>, page: Page, reports: readonly { id: string }[]) {
   const names = new Set<string>()
-  for (const { id } of REPORTS) {
+  for (const { id } of reports) {
     await test.step(id, async () => {
       await shop.open(`/report/${id}`)
       const { name, text } = await exported(page)
       const [header = [], ...rows] = parseCsv(text)
-      expect(name).toMatch(/^laporan-[a-z0-9-]+-(2026-02-14_)?2026-03-15\.csv$/)
+      expect(name).toMatch(/^[a-z0-9-]+-(2026-02-14_)?2026-03-15\.csv$/)
       expect(new Set(rows.map((row) => row.length))).toEqual(new Set([header.length]))
       expect(text).not.toMatch(/NaN|undefined|null|Rp /)
       names.add(name)
     })
   }
-  expect(names.size).toBe(21)
+  expect(names.size).toBe(reports.length)
+}
+
+test('a long list keeps its export in reach, and billions are not cut', async ({ openShop, page }) => {
+  const shop = await openShop({ now: NOW })
+  for (let count = 0; count < 60; count++) {
+    await addProduct(shop.db, {
+      name: `Cincin ${count}`,
+      price: 900_000_000,
+      costPrice: 800_000_000,
+      stock: 3,
+    })
+  }
+  await shop.open('/report/stock-low')
+  await expect(page.getByRole('button', { name: 'Bagikan / ekspor CSV' })).toBeInViewport({ ratio: 1 })
+  await expect(page.getByText('Angka dan grafik untuk saat ini')).toBeVisible()
+
+  await shop.open('/report/stock-value')
+  const worth = figure(page, 'Rp 162.000.000.000').getByText('Rp 162.000.000.000')
+  await expect.poll(() => worth.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0)
 })
 
 test('a cashier reaches none of them', async ({ openShop }) => {
-  const shop = await openShop({ role: 'CASHIER' })
-  for (const { id } of REPORTS)
+  const shop = await openShop({ edition: 'obat', role: 'CASHIER' })
+  for (const { id } of [...REPORTS, ...OBAT_REPORTS])
     await expect(shop.open(`/report/${id}`)).rejects.toThrow('no page that this user can reach')
 })
 

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import type { Statements } from '../core/database/database'
-import { EXTRA_INDEXES } from '../core/database/extra-indexes'
 import { openTestShop } from '../core/testing/test-shop'
 import type { SqlValue } from '../platform/sqlite/statement'
 import { checkCoupon, listUsableCoupons } from './coupons/coupon-store'
@@ -35,7 +34,6 @@ const reads: Record<string, (db: Statements, customer: string) => Promise<unknow
 // What grows for years: sales, payments and points. Reading one customer may not mean reading them all.
 test.each(Object.keys(reads))('%s finds its rows through an index', async (name) => {
   const db = await openTestShop()
-  for (const statement of EXTRA_INDEXES) await db.run(statement)
   const customer = await addCustomer(db)
   await addCoupon(db)
   const plans: string[] = []

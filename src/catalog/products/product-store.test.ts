@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { EXTRA_INDEXES } from '../../core/database/extra-indexes'
 import { openTestShop } from '../../core/testing/test-shop'
 import { listMovements } from '../stock/stock-list-store'
 import { addProduct, productInput, readProduct, setSetting, stockFaults } from '../testing/catalog-fixtures'
@@ -149,7 +148,6 @@ test('lists leave out photos until one is loaded, and never show an old one', as
 
 test('a list of products reads no photo from the disk', async () => {
   const db = await openTestShop()
-  for (const statement of EXTRA_INDEXES) await db.run(statement)
   const plan: string[] = []
   const explaining: typeof db = {
     ...db,

@@ -100,6 +100,12 @@ test('lists for counting and buying pick the right products', async () => {
     'at default',
     'own level',
   ])
+  const ring = await addProduct(db, { name: 'Cincin', stock: 1 })
+  await db.exec('PRAGMA foreign_keys = OFF')
+  await db.run(
+    "INSERT INTO gold_items (product_id, kadar_id, weight_mg, created_at, updated_at) VALUES (?, 'any', 1000, 0, 0)",
+    [ring.id],
+  )
   expect((await listLowStock(db, 5)).map((product) => product.name)).toEqual(['Kopi', 'at default'])
   expect((await listLowStock(db, null)).map((product) => product.name)).toEqual([])
 })

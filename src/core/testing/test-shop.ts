@@ -3,6 +3,7 @@ import { connectDirectly } from '../../platform/sqlite/connection'
 import { createSqlEngine } from '../../platform/sqlite/engine'
 import type { Freeze } from '../../platform/sqlite/frozen-file'
 import { createShopDatabase, type ShopDatabase } from '../database/database'
+import { EXTRA_INDEXES } from '../database/extra-indexes'
 import { migrateDbIfNeeded } from '../database/migrations'
 
 const sqlite = await sqlite3InitModule()
@@ -18,7 +19,7 @@ export function openEmptyDatabase(options?: Options): ShopDatabase {
   return connect(new oo1.DB(':memory:'), options)
 }
 
-/** A new shop in memory: every table is there, all are empty. */
+/** A new shop in memory: every table and index is there, all are empty. */
 export async function openTestShop(options?: Options): Promise<ShopDatabase> {
   newShop ??= exportNewShop()
   const db = connect(openCopy(await newShop), options)
@@ -32,6 +33,7 @@ let newShop: Promise<Uint8Array> | undefined
 async function exportNewShop(): Promise<Uint8Array> {
   const database = new oo1.DB(':memory:')
   await migrateDbIfNeeded(connect(database))
+  database.exec(EXTRA_INDEXES.join(';'))
   return capi.sqlite3_js_db_export(database)
 }
 

@@ -48,6 +48,7 @@ export const subtitle = {
   'sub.settings.tax.desc': ['PPN, biaya layanan, dan pembulatan', 'VAT, service charge and rounding'],
   'sub.stock.farmers.desc': ['Yang masih harus dibayar ke petani', 'What you still owe farmers'],
   'sub.report.index.desc': ['Semua laporan untuk toko Anda', 'Every report for your shop'],
+  'sub.report.now.desc': ['Angka dan grafik untuk saat ini', 'Figures and charts as of now'],
   'sub.report.id.desc': ['Angka dan grafik untuk periode ini', 'Figures and charts for this period'],
   'sub.konter.desc': ['Tarik tunai, transfer, pulsa, dan saldo', 'Cash withdrawal, transfers, top-ups, balances'],
   'sub.konter.new.desc': ['Catat tarik tunai, transfer, pulsa', 'Withdrawal, transfer or top-up'],

@@ -137,7 +137,9 @@ function tighten(frame: HTMLElement, firstShare: number) {
   if (isTooWide()) frame.style.setProperty('--table-amounts', 'normal')
 }
 
-const wrappingOf = (cell: Cell | undefined) => /^[-−+]? ?Rp [\d.]+$/.test(String(cell)) && AMOUNT
+/** Money, and a quantity with its unit, stay on one line. */
+const wrappingOf = (cell: Cell | undefined) =>
+  /^[-−+]? ?(Rp [\d.]+|[\d.,]+ \p{L}+)$/u.test(String(cell)) && AMOUNT
 const scaled = (pixels: number) => `calc(${pixels / 16}rem * var(--table-scale, 1))`
 
 const FRAME: Style = { overflowX: 'auto' }

@@ -32,7 +32,11 @@ export function KpiGrid({ items }: { items: readonly KpiItem[] }) {
   return (
     <Row ref={measure} style={GRID}>
       {items.map((kpi) => (
-        <KpiCard key={kpi.key} kpi={kpi} cell={kpiCell(width, items.length, kpi.wide)} />
+        <KpiCard
+          key={kpi.key}
+          kpi={kpi}
+          cell={kpiCell(width, items.length, kpi.wide || kpi.value.length > HALF_ROW_LETTERS)}
+        />
       ))}
     </Row>
   )
@@ -86,6 +90,9 @@ function ChangeChip({ change: { pct, direction }, invert }: { change: Change; in
     </Box>
   )
 }
+
+// Up to hundreds of millions of rupiah; more would shrink out of sight in half a phone's row, or be cut.
+const HALF_ROW_LETTERS = 15
 
 const GRID: Style = { flexWrap: 'wrap', alignItems: 'stretch', gap: KPI_GAP }
 const CARD: Style = { minHeight: KPI_HEIGHT, gap: 4 }

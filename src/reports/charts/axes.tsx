@@ -1,4 +1,5 @@
 import type { KeyboardEvent, ReactNode } from 'react'
+import { formatQty } from '../../catalog/products/quantities'
 import { useLocale } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Box } from '../../ui/layout/box'
@@ -43,17 +44,14 @@ export function ScaledPlot({
   const locale = useLocale()
   const colors = useChartColors()
   const ticks = yTicks(top).reverse()
-  const texts = ticks.map((tick) => compactRupiah(tick, locale))
   const scale = { height, paddingTop: TOP_GAP, paddingBottom: bottomGap }
-  // Thirds of 1 or 2 round to their neighbours' figures, and would name a line wrongly.
-  const hasOnlyEnds = new Set(texts).size < texts.length
   return (
     <Box role="img" aria-label={accessibilityLabel} tabIndex={0} onKeyDown={onKeyDown} style={PICTURE}>
       <Box style={[SCALE, GUTTER]} frame={scale}>
-        {ticks.map((tick, index) => (
+        {ticks.map((tick) => (
           <Box key={tick} style={TICK}>
             <AppText variant="caption" tone="muted" style={TICK_TEXT}>
-              {(!hasOnlyEnds || index === 0 || tick === 0) && texts[index]}
+              {tick < 1000 ? formatQty(tick, locale) : compactRupiah(tick, locale)}
             </AppText>
           </Box>
         ))}

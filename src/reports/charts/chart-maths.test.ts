@@ -2,11 +2,25 @@ import { expect, test } from 'vitest'
 import { donutSegments, segmentAt } from './donut-segments'
 import { placeLabels } from './label-places'
 import { areaPath, smoothPath, toPoints } from './paths'
-import { barHeights, columnAtX, indexAtX, intensityLevel, labelIndexes, niceMax } from './scales'
+import { barHeights, columnAtX, indexAtX, intensityLevel, labelIndexes, niceMax, yTicks } from './scales'
 
 test('a scale ends at the next round number', () => {
   const values = [Number.NaN, -3, 0, 0.3, 7, 10, 11, 21, 26, 100, 250, 251, 1001, 3.2e9]
   expect(values.map(niceMax)).toEqual([1, 1, 1, 0.5, 10, 10, 20, 25, 50, 100, 250, 500, 2000, 5e9])
+})
+
+test.each([
+  { largest: 0, ticks: [0, 1] },
+  { largest: 2, ticks: [0, 1, 2] },
+  { largest: 2.2, ticks: [0, 2.5] },
+  { largest: 3, ticks: [0, 1, 2, 3, 4, 5] },
+  { largest: 7, ticks: [0, 2, 4, 6, 8, 10] },
+  { largest: 21, ticks: [0, 5, 10, 15, 20, 25] },
+  { largest: 4100, ticks: [0, 1000, 2000, 3000, 4000, 5000] },
+  { largest: 9e5, ticks: [0, 250_000, 500_000, 750_000, 1e6] },
+  { largest: 1.2e9, ticks: [0, 5e8, 1e9, 1.5e9, 2e9] },
+])('the lines of a scale for $largest stand at figures that their labels can say', ({ largest, ticks }) => {
+  expect(yTicks(largest)).toEqual(ticks)
 })
 
 test.each([

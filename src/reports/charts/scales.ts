@@ -7,9 +7,12 @@ export function niceMax(value: number): number {
   return ([1, 2, 2.5, 5].find((step) => value - 1e-9 <= step * power) ?? 10) * power
 }
 
-/** From 0 up to the top of the scale, in equal steps. */
-export function yTicks(top: number, count = 3): number[] {
-  return Array.from({ length: count + 1 }, (_, index) => (niceMax(top) / count) * index)
+/** From 0 up to the top of the scale, in steps that are whole and round: a label never has to round its line. */
+export function yTicks(largest: number): number[] {
+  const top = niceMax(largest)
+  const isRound = (step: number) => Number.isInteger(step) && niceMax(step) === step
+  const count = [4, 5, 2].find((tried) => isRound(top / tried)) ?? 1
+  return Array.from({ length: count + 1 }, (_, index) => (top / count) * index)
 }
 
 /** Never below 0. */

@@ -1,9 +1,11 @@
 import { shareTextFile } from '../../core/support/file-sharing'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
+import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
 import { useShare } from '../../ui/controls/use-share'
 import { Box } from '../../ui/layout/box'
+import './export-button.css'
 
 export interface CsvExport {
   filename: string
@@ -19,6 +21,7 @@ interface ExportButtonProps {
 
 export function ExportButton({ title, exportCsv, disabled }: ExportButtonProps) {
   const t = useT()
+  const { band } = useStyles()
   const share = useShare(
     async () => {
       const { filename, csv } = await exportCsv()
@@ -27,17 +30,22 @@ export function ExportButton({ title, exportCsv, disabled }: ExportButtonProps) 
     { failureText: 'rs.exportFailed' },
   )
   return (
-    <Box style={AREA}>
-      <Button
-        label={t('rs.export')}
-        accessibilityHint={t('rs.exportHint')}
-        icon="share-outline"
-        variant="secondary"
-        disabled={disabled}
-        action={share}
-      />
+    <Box data-report-export style={band}>
+      <Box style={AREA}>
+        <Button
+          label={t('rs.export')}
+          accessibilityHint={t('rs.exportHint')}
+          icon="share-outline"
+          variant="secondary"
+          disabled={disabled}
+          action={share}
+        />
+      </Box>
     </Box>
   )
 }
 
 const AREA: Style = { maxWidth: 420, gap: 8 }
+const useStyles = makeStyles(({ c }) => ({
+  band: { backgroundColor: c.background },
+}))

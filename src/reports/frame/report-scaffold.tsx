@@ -7,6 +7,7 @@ import { EmptyState } from '../../ui/feedback/empty-state'
 import { Box } from '../../ui/layout/box'
 import { CONTENT_MAX_WIDTH } from '../../ui/layout/layout'
 import { FadeIn } from '../../ui/motion/entrances'
+import { usePageSubtitle } from '../../ui/page/page-header-store'
 import { Screen } from '../../ui/page/screen'
 import { usePageHeader } from '../../ui/page/use-page-header'
 import { AppText } from '../../ui/text/app-text'
@@ -77,6 +78,7 @@ interface SnapshotScaffoldProps<Data> extends ScaffoldProps<Data, Moment> {
 
 /** The page of a report of how things stand now. */
 export function SnapshotScaffold<Data>({ report, controls, ...props }: SnapshotScaffoldProps<Data>) {
+  usePageSubtitle(useT()('sub.report.now.desc'))
   const skeleton = props.emptyTitle ? <ReportSkeleton kpis={2} blocks={[200]} /> : <ReportSkeleton />
   return (
     <ReportPage title={props.title} description={props.description}>

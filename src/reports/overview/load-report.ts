@@ -4,7 +4,8 @@ import type { DateRange } from '../../core/format/dates'
 import { localOffsetMs } from '../../core/format/day'
 import { groupRows, roundSum, sumOf } from '../frame/row-sums'
 import { readSteadily } from '../frame/steady-reading'
-import { type GoodsRow, readOverviewRows } from './overview-store'
+import { readOverviewRows } from './overview-store'
+import { type GoodsRow, type LiveCategory, productIdOf } from './sold-line-store'
 
 /** Everything that the overview of a period shows. Money in rupiah, after refunds. */
 export interface OverviewReport {
@@ -60,7 +61,7 @@ export async function loadReport(
       .map(([method, group]) => ({ method, ...salesSums(group) }))
       .sort(byRevenue),
     products: bestSellers(goods),
-    categories: categorySales(goods, rows.categories),
+    categories: categorySales(goods, rows.categoryOf),
     staff: groupRows(sales, (row) => row.staff)
       .flatMap(([name, group]) => (name === null ? [] : [{ name, ...salesSums(group) }]))
       .sort((a, b) => byRevenue(a, b) || (a.name < b.name ? -1 : 1)),
@@ -83,12 +84,9 @@ function bestSellers(goods: readonly GoodsRow[]): OverviewReport['products'] {
 
 function categorySales(
   goods: readonly GoodsRow[],
-  categories: readonly { name: string; productIds: string[] }[],
+  categoryOf: ReadonlyMap<string | null, LiveCategory>,
 ): OverviewReport['categories'] {
-  const categoryOf = new Map<string | null, { name: string }>(
-    categories.flatMap((category) => category.productIds.map((id) => [id, category] as const)),
-  )
-  return groupRows(goods, (row) => categoryOf.get(row.productId))
+  return groupRows(goods, (row) => categoryOf.get(productIdOf(row)))
     .flatMap(([category, group]) => {
       const { qty, revenue } = goodsSums(group)
       return qty > 0 ? [{ name: category?.name ?? null, revenue }] : []

@@ -19,8 +19,8 @@ export const keptOf = (amount: string) => `(${amount} * 1.0 * ${NET_TOTAL} / o.g
 export const PRODUCT_KEY = `CASE WHEN i.product_id IS NULL THEN 'custom:' || i.name_snapshot
   WHEN i.unit_id IS NULL THEN i.product_id ELSE i.product_id || '@' || i.unit_id END`
 
-/** The lines of the orders paid in a window. */
-export const PAID_LINES = `orders o JOIN order_items i ON i.order_id = o.id WHERE ${PAID_IN_WINDOW}`
+/** The lines of the orders paid in a window; by the cross join, those of one order follow each other. */
+export const PAID_LINES = `orders o CROSS JOIN order_items i ON i.order_id = o.id WHERE ${PAID_IN_WINDOW}`
 
 /** Of `PAID_LINES`: how many were sold without a known cost. */
 export const UNCOSTED_LINES = 'COUNT(*) FILTER (WHERE i.cost_snapshot IS NULL AND i.qty - i.refunded_qty > 0)'

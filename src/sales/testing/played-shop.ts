@@ -7,7 +7,6 @@ import { saveProductWithOptions } from '../../catalog/products/save-product'
 import { productInput, unitDraft, variantDraft } from '../../catalog/testing/catalog-fixtures'
 import { createUser } from '../../core/access/user-store'
 import type { ShopDatabase } from '../../core/database/database'
-import { EXTRA_INDEXES } from '../../core/database/extra-indexes'
 import { saveSettings } from '../../core/shop/settings-store'
 import type { Coupon } from '../../customers/coupons/coupon-rules'
 import { deleteCustomer } from '../../customers/customer-store'
@@ -58,7 +57,6 @@ export interface PlayedShop {
 
 /** Fills an empty shop with goods of every kind and a few customers. */
 export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<PlayedShop> {
-  for (const statement of EXTRA_INDEXES) await db.run(statement)
   await saveSettings(db, { expiredSaleMode: random.pick(['WARN', 'BLOCK']) })
   const { id: userId } = await createUser(db, { name: 'Sari', role: 'OWNER', pin: '1234' })
   const customers = []

@@ -15,6 +15,7 @@ import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
 import { PageHelpButton } from '../page-help/page-help-button'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
+import { FitText } from '../text/fit-text'
 import { areaOf, subtitleKeyOf, usePageLook } from './page-areas'
 import { type HeaderButton, usePageHeaderStore } from './page-header-store'
 
@@ -107,9 +108,13 @@ function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string;
   const styles = useStyles()
   return (
     <Box style={TITLES}>
-      <AppText as="h1" variant="heading" numberOfLines={1} style={[styles.title, isLarge && LARGE_TITLE]}>
-        {title}
-      </AppText>
+      <FitText
+        as="h1"
+        variant="heading"
+        text={title}
+        minScale={0.75}
+        style={[styles.title, isLarge && LARGE_TITLE]}
+      />
       {subtitle && (
         <AppText variant="caption" numberOfLines={1} style={styles.subtitle}>
           {subtitle}

@@ -17,9 +17,8 @@ test('a change that changes nothing keeps the state', () => {
 test('closing a page leaves the page below it alone', () => {
   state().setScrolled('below', true)
   state().setScrolled('above', true)
-  state().setSubtitle('above', 'Hari ini')
   state().clear('above')
-  expect(state()).toMatchObject({ scrolled: { below: true }, subtitles: {} })
+  expect(state().scrolled).toEqual({ below: true })
 })
 
 test('an empty text takes the subtitle away', () => {

@@ -23,6 +23,7 @@ interface PageHeaderState {
   setScrolled: (key: string, isScrolled: boolean) => void
   /** An empty text takes the subtitle away. */
   setSubtitle: (key: string, subtitle: string) => void
+  /** Also when a page's content takes the place of its placeholder, so the subtitle is left to its hook. */
   clear: (key: string) => void
 }
 
@@ -46,11 +47,7 @@ export const usePageHeaderStore = create<PageHeaderState>()((set) => ({
       }
     }),
   clear: (key) =>
-    set((state) =>
-      key in state.scrolled || key in state.subtitles
-        ? { scrolled: without(state.scrolled, key), subtitles: without(state.subtitles, key) }
-        : state,
-    ),
+    set((state) => (key in state.scrolled ? { scrolled: without(state.scrolled, key) } : state)),
 }))
 
 /** From how many pixels on a page counts as scrolled. */

@@ -1,15 +1,21 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import type { Statements } from '../../../core/database/database'
-import { mergeRows, roundSum, sumOf } from '../../frame/row-sums'
-import { readSlicedRows } from '../../frame/steady-reading'
+import type { DateRange } from '../../../core/format/dates'
+import { roundSum, sumOf } from '../../frame/row-sums'
+import { eachSlice, readSlicedRows } from '../../frame/steady-reading'
 import {
-  LINE_COST,
-  NET_LINE_VALUE,
-  PAID_IN_WINDOW,
-  PAID_LINES,
-  PRODUCT_KEY,
-  REMAINING_LINE_VALUE,
-} from '../../overview/sql-pieces'
+  AMOUNT_COLUMNS,
+  addGoods,
+  COST_COLUMN,
+  type GoodsRow,
+  LINE_COLUMNS,
+  type LineColumns,
+  type LiveCategory,
+  productIdOf,
+  readProductCategories,
+  unpack,
+} from '../../overview/sold-line-store'
+import { NET_LINE_VALUE, PAID_LINES, REMAINING_LINE_VALUE } from '../../overview/sql-pieces'
 
 /** What is left of the sold lines after refunds, before and after the discounts of their orders. */
 export interface LineValues {
@@ -17,15 +23,9 @@ export interface LineValues {
   afterDiscount: number
 }
 
-export interface ProductSalesRow {
-  /** The product's id, with "@" and the unit's where it has one; or "custom:" and the name. */
-  key: string
-  name: string
+/** Rounded. Goods that were refunded and not put back are in its cost. */
+export interface ProductSalesRow extends GoodsRow {
   unit: string
-  qty: number
-  revenue: number
-  /** Null when one of its lines has no cost. Goods that were refunded and not put back are in it. */
-  cost: number | null
 }
 
 export interface UnsoldProducts {
@@ -50,12 +50,9 @@ export async function loadLineValues(db: Statements, from: number, to: number): 
 
 /** The most sold first; what was all refunded has no row. */
 export async function loadProductSales(db: Statements, from: number, to: number): Promise<ProductSalesRow[]> {
-  const sums = new Map<string, ProductSums>()
-  for (const slice of await readSlicedRows<{ lines: string }>(db, { from, to }, SOLD_LINES_SQL)) {
-    const lines: SoldLine[] = JSON.parse(slice.lines)
-    for (const line of lines) addLine(sums, line)
-  }
-  return [...sums.values()]
+  const goods = new Map<string, GoodsRow>()
+  for await (const lines of packedSlices<LineColumns>(db, from, to, SOLD_LINES_SQL)) addGoods(goods, lines)
+  return [...goods.values()]
     .map(({ key, name, unit, qty, revenue, cost }) => ({
       key,
       name,
@@ -74,7 +71,7 @@ export async function loadUnsoldProducts(
   sold: readonly Pick<ProductSalesRow, 'key'>[],
   limit = 10,
 ): Promise<UnsoldProducts> {
-  const ids = JSON.stringify(sold.map(({ key }) => key.split('@')[0]))
+  const ids = JSON.stringify(sold.flatMap((row) => productIdOf(row) ?? []))
   const rows = await db.getAll<{ name: string; count: number }>(UNSOLD_SQL, [ids, limit])
   return { count: rows[0]?.count ?? 0, names: rows.map(({ name }) => name) }
 }
@@ -90,56 +87,57 @@ export async function loadCategorySales(
   from: number,
   to: number,
 ): Promise<CategorySalesRow[]> {
-  const rows = await readSlicedRows<CategorySalesRow>(db, { from, to }, CATEGORIES_SQL)
-  return mergeRows(rows, ({ id }) => id, ['orders', 'qty', 'revenue'])
-    .map((row) => ({ ...row, qty: roundQty(row.qty), revenue: roundSum(row.revenue) }))
+  const categoryOf = await readProductCategories(db)
+  const sums: CategorySums = new Map()
+  for await (const lines of packedSlices<CategoryColumns>(db, from, to, CATEGORY_LINES_SQL)) {
+    addCategoryLines(sums, lines, categoryOf)
+  }
+  return [...sums.values()]
+    .map(({ lastOrder: _, ...row }) => ({ ...row, qty: roundQty(row.qty), revenue: roundSum(row.revenue) }))
     .filter(({ qty }) => qty > 0)
     .sort((a, b) => b.revenue - a.revenue)
 }
 
-type ProductSums = Omit<ProductSalesRow, 'unit'> & { unit: string | null }
-type SoldLine = [
-  key: string,
-  name: string,
-  unit: string | null,
-  qty: number,
-  revenue: number,
-  cost: number | null,
-]
+async function* packedSlices<Columns>(db: Statements, from: number, to: number, sql: string) {
+  const read = (slice: DateRange) => db.getAll<Columns>(sql, [slice.from, slice.to])
+  for await (const rows of eachSlice(db, { from, to }, read)) yield* rows
+}
 
-/** Of several names or units that a product was sold under, the greatest stands for it. */
-function addLine(products: Map<string, ProductSums>, [key, name, unit, qty, revenue, cost]: SoldLine): void {
-  const sums = products.get(key)
-  if (!sums) {
-    products.set(key, { key, name, unit, qty, revenue, cost })
-    return
-  }
-  if (name > sums.name) sums.name = name
-  if (unit !== null && (sums.unit === null || unit > sums.unit)) sums.unit = unit
-  sums.qty += qty
-  sums.revenue += revenue
-  sums.cost = sums.cost === null || cost === null ? null : sums.cost + cost
+type CategorySums = Map<LiveCategory | undefined, CategorySalesRow & { lastOrder: number | undefined }>
+type CategoryColumns = Record<'orders' | 'products' | 'quantities' | 'revenues', string>
+
+function addCategoryLines(
+  sums: CategorySums,
+  columns: CategoryColumns,
+  categoryOf: ReadonlyMap<string | null, LiveCategory>,
+): void {
+  const orders = unpack<number>(columns.orders)
+  const quantities = unpack<number>(columns.quantities)
+  const revenues = unpack<number>(columns.revenues)
+  unpack<string | null>(columns.products).forEach((productId, line) => {
+    const category = categoryOf.get(productId)
+    let row = sums.get(category)
+    if (!row) {
+      row = { id: null, name: null, ...category, orders: 0, qty: 0, revenue: 0, lastOrder: undefined }
+      sums.set(category, row)
+    }
+    if (row.lastOrder !== orders[line]) row.orders++
+    row.lastOrder = orders[line]
+    row.qty += quantities[line] ?? 0
+    row.revenue += revenues[line] ?? 0
+  })
 }
 
 const LINE_VALUES_SQL = `
   SELECT TOTAL(${REMAINING_LINE_VALUE}) AS gross, TOTAL(${NET_LINE_VALUE}) AS afterDiscount FROM ${PAID_LINES}`
 
-// In a large catalogue a slice has nearly as many products as lines. Grouping them saves nothing, and one
-// text crosses from the engine faster than thousands of rows.
-const SOLD_LINES_SQL = `
-  SELECT json_group_array(json_array(${PRODUCT_KEY}, i.name_snapshot, i.unit_snapshot, i.qty - i.refunded_qty,
-    ${NET_LINE_VALUE}, ${LINE_COST})) AS lines
-  FROM ${PAID_LINES}`
+const SOLD_LINES_SQL = `SELECT ${LINE_COLUMNS}, ${COST_COLUMN} FROM ${PAID_LINES}`
 
 const UNSOLD_SQL = `
   SELECT name, COUNT(*) OVER () AS count FROM products
   WHERE deleted_at IS NULL AND status = 1 AND id NOT IN (SELECT value FROM json_each(?))
   ORDER BY name LIMIT ?`
 
-const CATEGORIES_SQL = `
-  SELECT c.id, c.name, COUNT(DISTINCT o.rowid) AS orders, TOTAL(i.qty - i.refunded_qty) AS qty,
-    TOTAL(${NET_LINE_VALUE}) AS revenue
-  FROM orders o JOIN order_items i ON i.order_id = o.id
-    LEFT JOIN products p ON p.id = i.product_id
-    LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL
-  WHERE ${PAID_IN_WINDOW} GROUP BY c.id`
+const CATEGORY_LINES_SQL = `
+  SELECT json_group_array(o.rowid) AS orders, json_group_array(i.product_id) AS products, ${AMOUNT_COLUMNS}
+  FROM ${PAID_LINES}`

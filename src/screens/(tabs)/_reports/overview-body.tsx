@@ -33,7 +33,8 @@ export function OverviewBody({ overview, isEarlier }: OverviewBodyProps) {
 function Figures({ overview, width }: { overview: Overview; width: number }) {
   const t = useT()
   const { report, extras } = overview
-  if (report.orders === 0 && report.expenses === 0 && !hasPlExtras(extras)) {
+  // Goods that were given away, or refunded and not put back, are a loss without a sale.
+  if (report.orders === 0 && report.expenses === 0 && report.cogs === 0 && !hasPlExtras(extras)) {
     return (
       <>
         <EmptyState compact art="reports" title={t('report.empty')} body={t('report.emptyBody')} />

@@ -1,0 +1,80 @@
+import type { Statements } from '../../core/database/database'
+import { LINE_COST, NET_LINE_VALUE, PRODUCT_KEY } from './sql-pieces'
+
+/**
+ * Sums over sold lines. The engine groups by sorting, which takes three times as long as reading the lines,
+ * so the lines of a slice come as one JSON array for each column and are added up in a map.
+ */
+
+/** Lines of one product in one unit, or of custom items of one name. Unrounded. */
+export interface GoodsRow {
+  /** The product's id, with "@" and the unit's where it has one; or "custom:" and the name. */
+  key: string
+  name: string
+  unit: string | null
+  qty: number
+  revenue: number
+  /** Null when one of its lines has no cost, or when the costs were not read. */
+  cost: number | null
+}
+
+export interface LiveCategory {
+  id: string
+  name: string
+}
+
+export type LineColumns = Record<'keys' | 'names' | 'units' | 'quantities' | 'revenues', string> & {
+  costs?: string
+}
+
+/** These select from `PAID_LINES`. */
+export const AMOUNT_COLUMNS = `json_group_array(i.qty - i.refunded_qty) AS quantities,
+  json_group_array(${NET_LINE_VALUE}) AS revenues`
+export const LINE_COLUMNS = `json_group_array(${PRODUCT_KEY}) AS keys, json_group_array(i.name_snapshot) AS names,
+  json_group_array(i.unit_snapshot) AS units, ${AMOUNT_COLUMNS}`
+export const COST_COLUMN = `json_group_array(${LINE_COST}) AS costs`
+
+/** Of several names or units that a product was sold under, the greatest stands for it. */
+export function addGoods(goods: Map<string, GoodsRow>, columns: LineColumns): void {
+  const names = unpack<string>(columns.names)
+  const units = unpack<string | null>(columns.units)
+  const quantities = unpack<number>(columns.quantities)
+  const revenues = unpack<number>(columns.revenues)
+  const costs = unpack<number | null>(columns.costs ?? '[]')
+  unpack<string>(columns.keys).forEach((key, line) => {
+    let row = goods.get(key)
+    if (!row) {
+      row = { key, name: '', unit: null, qty: 0, revenue: 0, cost: 0 }
+      goods.set(key, row)
+    }
+    const name = names[line] ?? ''
+    const unit = units[line] ?? null
+    const cost = costs[line] ?? null
+    if (name > row.name) row.name = name
+    if (unit !== null && (row.unit === null || unit > row.unit)) row.unit = unit
+    row.qty += quantities[line] ?? 0
+    row.revenue += revenues[line] ?? 0
+    row.cost = row.cost === null || cost === null ? null : row.cost + cost
+  })
+}
+
+export function productIdOf({ key }: Pick<GoodsRow, 'key'>): string | null {
+  return key.startsWith('custom:') ? null : (key.split('@')[0] ?? key)
+}
+
+/** The category that each product has now, deleted products included; one object for each category. */
+export async function readProductCategories(db: Statements): Promise<Map<string | null, LiveCategory>> {
+  const categoryOf = new Map<string | null, LiveCategory>()
+  for (const { productIds, ...category } of await db.getAll<LiveCategory & { productIds: string }>(
+    CATEGORIES_SQL,
+  )) {
+    for (const productId of unpack<string>(productIds)) categoryOf.set(productId, category)
+  }
+  return categoryOf
+}
+
+export const unpack = <Item>(json: string): Item[] => JSON.parse(json)
+
+const CATEGORIES_SQL = `
+  SELECT c.id, c.name, json_group_array(p.id) AS productIds FROM categories c JOIN products p ON p.category_id = c.id
+  WHERE c.deleted_at IS NULL GROUP BY c.id`
