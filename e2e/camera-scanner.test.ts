@@ -47,6 +47,19 @@ test('the camera sells what it reads, once it is allowed, and is switched off af
   await expect(scanner(page)).toBeHidden()
 })
 
+test('the product form takes one code from the camera, which then closes', async ({
+  openShop,
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['camera'])
+  const shop = await openShop()
+  await shop.open('/products/new')
+  await page.getByRole('button', { name: 'Scan', exact: true }).tap()
+  await expect(page.getByRole('textbox', { name: 'Barcode' })).toHaveValue(KOPI)
+  await expect(scanner(page)).toBeHidden()
+})
+
 test('a camera that is refused says so, and tells the way to allow it', async ({
   openShop,
   page,

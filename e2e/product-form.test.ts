@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test'
 import { listUnits } from '../src/catalog/options/unit-store'
 import { archiveProduct, listProducts } from '../src/catalog/products/product-store'
 import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
+import { DOUBLE_TAP_MS } from '../src/ui/controls/use-tap-guard'
 import { TEST_BROWSER } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
@@ -57,7 +58,7 @@ test('a product is made with a cropped photo and variants, and deleted', async (
 })
 
 test('wrong fields say so and keep what was typed; a warning is asked once', async ({ openShop, page }) => {
-  const shop = await openShop()
+  const shop = await openShop({ now: '2026-03-10T09:00' })
   await addProduct(shop.db, { name: 'Kopi', barcode: '8991' })
   await shop.open('/products/new')
   await field(page, 'Harga jual').fill('5000')
@@ -73,6 +74,7 @@ test('wrong fields say so and keep what was typed; a warning is asked once', asy
   await field(page, 'Barcode').fill('8991')
   await button(page, 'Simpan').click()
   await expect(page.getByRole('alert')).toHaveText(/^Harga modal lebih tinggi/)
+  await page.clock.fastForward(DOUBLE_TAP_MS)
   await button(page, 'Simpan').click()
   await expect(page.getByRole('alert')).toHaveText([/^Harga modal/, 'Barcode ini sudah dipakai produk lain.'])
   await field(page, 'Barcode').fill('8992')
@@ -80,6 +82,54 @@ test('wrong fields say so and keep what was typed; a warning is asked once', asy
   await expect
     .poll(() => listProducts(shop.db))
     .toMatchObject([{ name: 'Gula', costPrice: 6000 }, { name: 'Kopi' }])
+})
+
+test('a double tap passes no warning, deletes one variant and answers no question', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: '2026-03-10T09:00' })
+  const { id } = await addProduct(shop.db, { name: 'Kaos', variants: [{ name: 'M' }, { name: 'L' }] })
+  await shop.open(`/products/${id}`)
+  // However slow the machine, the taps come at one moment.
+  await page.evaluate(() => {
+    const now = performance.now()
+    performance.now = () => now
+  })
+  await button(page, 'Hapus').first().dblclick()
+  await expect(button(page, 'Hapus')).toHaveCount(1)
+
+  await button(page, 'Hapus produk').dblclick()
+  await expect(page.getByRole('dialog')).toBeVisible()
+  await button(page, 'Batal').click()
+  await button(page, 'Hapus produk').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Hapus' }).dispatchEvent('click', { detail: 2 })
+  await button(page, 'Batal').click()
+
+  await shop.open('/products/new')
+  await field(page, 'Nama produk').fill('Gula')
+  await field(page, 'Harga jual').fill('0')
+  for (const _ of ['first', 'second']) {
+    await button(page, 'Simpan').click()
+    await expect(page.getByRole('alert')).toHaveText(/^Harga jual Rp 0/)
+    await expect(button(page, 'Simpan')).toHaveAttribute('aria-busy', 'false')
+  }
+  expect(await listProducts(shop.db)).toMatchObject([{ name: 'Kaos' }])
+})
+
+test('a jug becomes returnable, and its stock is then counted', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'agen', language: 'en' })
+  await shop.open('/products/new')
+  await field(page, 'Product name').fill('Galon')
+  await field(page, 'Selling price').fill('20000')
+  await page.getByRole('switch', { name: 'Returnable container' }).click()
+  await expect(page.getByRole('switch', { name: 'Track stock' })).toBeChecked()
+  await field(page, 'Container deposit per unit').fill('35000')
+  await field(page, 'Empties in the shop').fill('4')
+  await field(page, 'Opening stock').fill('10')
+  await button(page, 'Save').click()
+  expect(await onlyProduct(shop)).toMatchObject({ stock: 10, container: { deposit: 35_000, emptyStock: 4 } })
+  await shop.expectBalancedBooks()
 })
 
 test('a file that is no photo and a refused camera are told; an allowed one takes a photo', async ({

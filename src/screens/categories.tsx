@@ -15,6 +15,7 @@ import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { Button } from '../ui/controls/button'
 import { useAction } from '../ui/controls/use-action'
+import { useTapGuard } from '../ui/controls/use-tap-guard'
 import { EmptyState } from '../ui/feedback/empty-state'
 import { Loaded } from '../ui/feedback/loaded'
 import { TextField } from '../ui/fields/text-field'
@@ -41,6 +42,7 @@ export function CategoriesScreen() {
   const [draft, setDraft] = useState(NEW)
   const [isNameMissing, setNameMissing] = useState(false)
   const [doomed, setDoomed] = useState<Category | null>(null)
+  const taps = useTapGuard()
 
   const change = (fields: Partial<CategoryDraft>) => {
     setDraft((last) => ({ ...last, ...fields }))
@@ -49,8 +51,10 @@ export function CategoriesScreen() {
   const save = useAction(
     async () => {
       const { id, name, image } = draft
-      if (!name.trim()) return setNameMissing(true)
+      // The second tap of a double one finds the field emptied.
+      if (!name.trim()) return setNameMissing(!taps.isSecondTap())
       await (id ? updateCategory(db, id, name, image) : createCategory(db, name, image))
+      taps.noteMove()
       // Whoever types fast has begun the next one already.
       setDraft((last) => (last === draft ? NEW : last))
       await categories.reload()

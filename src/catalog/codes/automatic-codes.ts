@@ -69,6 +69,7 @@ export async function newVariantSku(
 
 /** Fills the codes that a new product leaves blank, as far as the shop wants that. */
 export async function fillProductCodes(db: Statements, input: ProductInput): Promise<ProductInput> {
+  if (input.sku?.trim() && input.barcode?.trim()) return input
   const auto = await loadAutoCodes(db)
   const filled = { ...input }
   if (auto.sku && !input.sku?.trim()) filled.sku = await newProductSku(db, input.categoryId)

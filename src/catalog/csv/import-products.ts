@@ -68,28 +68,33 @@ export async function importProducts(
     const known = indexProducts(await listProducts(tx))
     for (const [index, row] of rows.entries()) {
       if (index > 0 && index % 100 === 0) context.onProgress?.(index / rows.length)
-      const product = known.find(row)
-      if (product === 'ambiguous') {
+      const match = known.find(row)
+      if (match === 'ambiguous') {
         result.ambiguous.push(row.line)
         continue
       }
       const categoryId = await findOrCreateCategory(tx, categories, row.categoryName)
-      await tx.run('SAVEPOINT import_row')
+      const product = match && (await match())
+      // A taken code is refused before anything is written; only units are refused after that.
+      const mayNeedUndo = row.edition.units !== undefined
+      if (mayNeedUndo) await tx.run('SAVEPOINT import_row')
       try {
         if (product) {
           await updateFromRow(tx, product, row, categoryId, context, result)
           result.updated += 1
         } else {
-          known.add(row, await createFromRow(tx, row, categoryId, context))
+          const id = await createFromRow(tx, row, categoryId, context)
+          let saved: Promise<Product | null> | undefined
+          known.add(row, () => (saved ??= getProduct(tx, id)))
           result.created += 1
         }
       } catch (error) {
         const field = refusedField(error)
         if (!field) throw error
-        await tx.run('ROLLBACK TO import_row')
+        if (mayNeedUndo) await tx.run('ROLLBACK TO import_row')
         result.skipped.push({ line: row.line, field })
       }
-      await tx.run('RELEASE import_row')
+      if (mayNeedUndo) await tx.run('RELEASE import_row')
     }
     return result
   })
@@ -105,11 +110,11 @@ async function createFromRow(
   row: ImportRow,
   categoryId: string | null,
   { userId, note }: ImportContext,
-): Promise<Product | null> {
+): Promise<string> {
   const id = await saveProductWithin(tx, null, { ...row.input, categoryId }, userId, note)
   await saveEditionFieldsWithin(tx, id, mergeEdition(null, row))
   if (row.edition.units?.length) await saveUnitsWithin(tx, id, row.input.unit, row.edition.units)
-  return getProduct(tx, id)
+  return id
 }
 
 async function updateFromRow(
@@ -172,17 +177,23 @@ async function findOrCreateCategory(
   return id
 }
 
+/** A product as it was before any row changed it. One that the file has made is read only when needed. */
+type Match = () => Product | Promise<Product | null>
+
 /** Finds the stored product that a row means: by barcode, then SKU, then name. */
 function indexProducts(products: readonly Product[]) {
-  const byBarcode = new Map(products.map((product) => [product.barcode, product]))
-  const bySku = new Map(products.map((product) => [product.sku, product]))
-  const byName = new Map<string, Product | 'ambiguous'>()
+  const byBarcode = new Map<string | null, Match>()
+  const bySku = new Map<string | null, Match>()
+  const byName = new Map<string, Match | 'ambiguous'>()
   for (const product of products) {
+    const match = () => product
+    byBarcode.set(product.barcode, match)
+    bySku.set(product.sku, match)
     const name = product.name.toLowerCase()
-    byName.set(name, byName.has(name) ? 'ambiguous' : product)
+    byName.set(name, byName.has(name) ? 'ambiguous' : match)
   }
   return {
-    find({ input: { barcode, sku, name } }: ImportRow): Product | 'ambiguous' | undefined {
+    find({ input: { barcode, sku, name } }: ImportRow): Match | 'ambiguous' | undefined {
       return (
         (barcode ? byBarcode.get(barcode) : undefined) ??
         (sku ? bySku.get(sku) : undefined) ??
@@ -190,11 +201,10 @@ function indexProducts(products: readonly Product[]) {
       )
     },
     /** Under the codes of the row only: automatic ones were never in the file. */
-    add({ input: { barcode, sku, name } }: ImportRow, product: Product | null) {
-      if (!product) return
-      if (barcode) byBarcode.set(barcode, product)
-      if (sku) bySku.set(sku, product)
-      byName.set(name.toLowerCase(), product)
+    add({ input: { barcode, sku, name } }: ImportRow, match: Match) {
+      if (barcode) byBarcode.set(barcode, match)
+      if (sku) bySku.set(sku, match)
+      byName.set(name.toLowerCase(), match)
     },
   }
 }

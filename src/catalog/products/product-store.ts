@@ -4,7 +4,7 @@ import { searchPattern } from '../../core/database/search-pattern'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 import { fillProductCodes } from '../codes/automatic-codes'
-import { productHoldsCode, unitHoldsCode, variantHoldsCode } from '../codes/code-clash-store'
+import { anythingHoldsCode } from '../codes/code-clash-store'
 import { addMovementWithin } from '../stock/movement-store'
 import { CatalogError } from './catalog-error'
 import { loadProductPhoto } from './photo-store'
@@ -83,11 +83,10 @@ export async function saveProductWithin(
   userId: string | null,
   note: string | null,
 ): Promise<string> {
-  const product = id === null ? await fillProductCodes(tx, input) : input
-  await refuseTakenCode(tx, 'sku', product.sku, id)
-  await refuseTakenCode(tx, 'barcode', product.barcode, id)
-  if (id === null) return insertProduct(tx, product, userId, note)
-  await updateProduct(tx, id, product)
+  // Only the typed codes: an automatic one is chosen among the free.
+  await refuseTakenCodes(tx, input, id)
+  if (id === null) return insertProduct(tx, await fillProductCodes(tx, input), userId, note)
+  await updateProduct(tx, id, input)
   return id
 }
 
@@ -102,18 +101,11 @@ async function readProduct(db: Statements, conditions: string, params: string[])
   return product && { ...product, image: product.image ?? (await loadProductPhoto(db, product)) }
 }
 
-async function refuseTakenCode(
-  tx: Statements,
-  field: 'sku' | 'barcode',
-  code: string | null,
-  productId: string | null,
-) {
-  if (!code) return
-  const isTaken =
-    (await productHoldsCode(tx, code, productId)) ||
-    (await variantHoldsCode(tx, code, productId)) ||
-    (await unitHoldsCode(tx, code, productId))
-  if (isTaken) throw new DuplicateCodeError(field)
+async function refuseTakenCodes(tx: Statements, { sku, barcode }: ProductInput, productId: string | null) {
+  const isTaken = (code: string | null) => code && anythingHoldsCode(tx, code, productId)
+  const [isSkuTaken, isBarcodeTaken] = await Promise.all([isTaken(sku), isTaken(barcode)])
+  if (isSkuTaken) throw new DuplicateCodeError('sku')
+  if (isBarcodeTaken) throw new DuplicateCodeError('barcode')
 }
 
 /** The columns that the form and the import own; stock and edition fields have their own writers. */

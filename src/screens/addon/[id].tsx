@@ -16,6 +16,7 @@ import { Card } from '../../ui/cards/card'
 import { SectionTitle } from '../../ui/cards/section-title'
 import { Button } from '../../ui/controls/button'
 import { SwitchRow } from '../../ui/controls/switch-row'
+import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../ui/fields/money-field'
 import { TextField } from '../../ui/fields/text-field'
 import type { Form } from '../../ui/fields/use-form'
@@ -59,6 +60,9 @@ export function AddonGroupScreen() {
 
 function GroupForm({ form }: { form: Form<GroupFields> }) {
   const t = useT()
+  const { once } = useTapGuard()
+  const remove = (gone: string) =>
+    form.set(({ options }) => ({ options: options.filter(({ key }) => key !== gone) }))
   return (
     <>
       <FormSection>
@@ -88,9 +92,7 @@ function GroupForm({ form }: { form: Form<GroupFields> }) {
           key={option.key}
           option={option}
           onChange={(change) => form.set((draft) => ({ options: changeOption(draft, option.key, change) }))}
-          onRemove={() =>
-            form.set(({ options }) => ({ options: options.filter(({ key }) => key !== option.key) }))
-          }
+          onRemove={() => void once(() => remove(option.key))}
         />
       ))}
       <Button

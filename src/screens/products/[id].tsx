@@ -19,6 +19,7 @@ import { useRecordId } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import type { Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
+import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import type { FormErrors } from '../../ui/fields/use-form'
 import { FormPage } from '../../ui/page/form-page'
 import { LoadedPage } from '../../ui/page/loaded-page'
@@ -49,11 +50,13 @@ function ProductForm({ stored, slots }: { stored: StoredForm; slots: ProductForm
   const db = useDatabase()
   const userId = useAppStore((state) => state.currentUser?.id ?? null)
   const [warned, setWarned] = useState<Warned | null>(null)
+  const taps = useTapGuard()
   const { product } = stored
   const shownWarnings = ({ price, costPrice }: FormDraft) =>
     warned?.price === price && warned.costPrice === costPrice ? warned.warnings : {}
 
   const save = async (typed: FormDraft, refuse: (errors: FormErrors<FormDraft>) => void) => {
+    const isUnread = taps.isSecondTap()
     // The read on the return from another page may have failed, or still be on its way.
     const now = await loadProductForm(db, product?.id ?? null, slots.sections)
     if (!now) throw new CatalogError('product-not-found')
@@ -66,7 +69,9 @@ function ProductForm({ stored, slots }: { stored: StoredForm; slots: ProductForm
       })
 
     const { warnings } = checked
-    if (Object.keys(warnings).length > 0 && !isSameValue(warnings, shownWarnings(typed))) {
+    // The second half of a double tap is no answer to a warning that the first has brought up.
+    if (Object.keys(warnings).length > 0 && (isUnread || !isSameValue(warnings, shownWarnings(typed)))) {
+      if (!isUnread) taps.noteMove()
       setWarned({ price: typed.price, costPrice: typed.costPrice, warnings })
       return refuse({})
     }

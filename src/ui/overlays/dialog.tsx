@@ -32,6 +32,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
   // False while we close it ourselves, which a page also does when another one covers it.
   const isWanted = useRef(false)
   const isPressedBeside = useRef(false)
+  const lastTapped = useRef<Element | null>(null)
   if (visible && !isDrawn) setDrawn(true)
   const opening = useOpening(visible)
 
@@ -46,6 +47,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
     const dialog = ref.current
     if (!visible || !dialog) return
     isWanted.current = true
+    lastTapped.current = null
     dialog.showModal()
     const wanted = dialog.querySelector<HTMLElement>('[data-autofocus]')
     ;(wanted ?? dialog.querySelector<HTMLElement>('[data-panel]'))?.focus({ preventScroll: true })
@@ -87,6 +89,15 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
       }}
       onPointerDown={(event) => {
         isPressedBeside.current = event.target === event.currentTarget
+      }}
+      onClickCapture={(event) => {
+        // The first half of this double tap opened the dialog or its next step: nobody has read that yet.
+        if (event.detail > 1 && !lastTapped.current?.isConnected) {
+          event.preventDefault()
+          event.stopPropagation()
+        }
+        if (event.target instanceof Element)
+          lastTapped.current = event.target.closest('button') ?? event.target
       }}
       onClick={(event) => {
         // A drag that starts on the panel and ends beside it is not a tap beside it.

@@ -74,7 +74,6 @@ import LayoutGrid from 'lucide-react/icons/layout-grid'
 import Library from 'lucide-react/icons/library'
 import LinkIcon from 'lucide-react/icons/link'
 import List from 'lucide-react/icons/list'
-import ListOrdered from 'lucide-react/icons/list-ordered'
 import Lock from 'lucide-react/icons/lock'
 import LockOpen from 'lucide-react/icons/lock-open'
 import LogOut from 'lucide-react/icons/log-out'
@@ -203,7 +202,7 @@ export const LINE_ICONS = {
   'funnel-outline': Funnel,
   'keypad-outline': Grid3x3,
   list: List,
-  'list-outline': ListOrdered,
+  'list-outline': List,
   menu: Menu,
   'menu-outline': Menu,
   'options-outline': SlidersHorizontal,

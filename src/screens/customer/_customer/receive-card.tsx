@@ -15,6 +15,7 @@ import { Button } from '../../../ui/controls/button'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { TextLink } from '../../../ui/controls/text-link'
 import { useAction } from '../../../ui/controls/use-action'
+import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { Box } from '../../../ui/layout/box'
 
@@ -35,6 +36,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
   const [digits, setDigits] = useState('')
   const [method, setMethod] = useState<KasbonPaymentInput['method']>('CASH')
   const [error, setError] = useState<string | null>(null)
+  const taps = useTapGuard()
   const type = (typed: string) => {
     setDigits(typed)
     setError(null)
@@ -42,6 +44,8 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
 
   const record = useAction(async () => {
     const amount = parseRupiah(digits)
+    // The second tap of a double one finds the field emptied, and must not call that a mistake.
+    if (!amount && taps.isSecondTap()) return
     if (!amount) return setError(t('customer.invalidAmount'))
     const extra = overpayment(balance, amount)
     if (extra > 0)
@@ -49,6 +53,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
         t('customer.overpayBlocked', { debt: formatRupiah(balance), extra: formatRupiah(extra) }),
       )
     const result = await receiveKasbonPayment(db, { customerId, amount, method, userId })
+    taps.noteMove()
     type('')
     await onReceived(noticeOf(result, t))
   })

@@ -4,6 +4,7 @@ import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
+import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { Row } from '../../../ui/layout/box'
 import type { Tone } from '../../../ui/layout/tone'
 import { EditableRow } from '../../../ui/lists/editable-row'
@@ -23,6 +24,7 @@ interface EditedRowsProps {
 
 /** The rows of a card, of which one at a time is edited in its place. */
 export function EditedRows({ rows, open, addLabel, onOpen, onDelete }: EditedRowsProps) {
+  const { once } = useTapGuard()
   return (
     <>
       {rows.map((row, at) =>
@@ -31,7 +33,13 @@ export function EditedRows({ rows, open, addLabel, onOpen, onDelete }: EditedRow
           <Rise key={at}>{open.editor}</Rise>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: as above
-          <EditableRow key={at} plain {...row} onEdit={() => onOpen(at)} onDelete={() => onDelete(at)} />
+          <EditableRow
+            key={at}
+            plain
+            {...row}
+            onEdit={() => onOpen(at)}
+            onDelete={() => void once(() => onDelete(at))}
+          />
         ),
       )}
       {open?.row === null ? (
