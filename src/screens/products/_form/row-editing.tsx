@@ -25,6 +25,7 @@ interface EditedRowsProps {
 /** The rows of a card, of which one at a time is edited in its place. */
 export function EditedRows({ rows, open, addLabel, onOpen, onDelete }: EditedRowsProps) {
   const { once } = useTapGuard()
+  const remove = (at: number) => void once(() => onDelete(at))
   return (
     <>
       {rows.map((row, at) =>
@@ -33,13 +34,7 @@ export function EditedRows({ rows, open, addLabel, onOpen, onDelete }: EditedRow
           <Rise key={at}>{open.editor}</Rise>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: as above
-          <EditableRow
-            key={at}
-            plain
-            {...row}
-            onEdit={() => onOpen(at)}
-            onDelete={() => void once(() => onDelete(at))}
-          />
+          <EditableRow key={at} plain {...row} onEdit={() => onOpen(at)} onDelete={() => remove(at)} />
         ),
       )}
       {open?.row === null ? (
