@@ -33,6 +33,10 @@ test('starts and opens pages never seen before with the server gone', async ({ a
     .first()
     .click()
   expect(await page.evaluate(() => document.fonts.check('16px PlusJakartaSans_600SemiBold'))).toBe(true)
+
+  await page.getByRole('button', { name: 'Bantuan halaman ini' }).click()
+  await page.getByRole('button', { name: 'Bantuan lainnya' }).click()
+  await expect(page.getByRole('button', { name: 'Tampilan struk', exact: true })).toBeVisible()
   expect(foreign).toEqual([])
 })
 

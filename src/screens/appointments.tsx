@@ -29,7 +29,12 @@ export function AppointmentsScreen() {
       load={appointments}
       skeleton={[72, 72]}
       filters={
-        <DaySwitcher day={day} summary={t('appt.daySummary', { count, capacity })} onChange={setDay} />
+        <DaySwitcher
+          todayLabel={t('appt.today')}
+          day={day}
+          summary={t('appt.daySummary', { count, capacity })}
+          onChange={setDay}
+        />
       }
       renderRow={(row) => (
         <AppointmentCard

@@ -28,7 +28,14 @@ export function SessionsScreen() {
       load={load}
       rowsOf={({ sessions }) => sessions}
       skeleton={[72, 72]}
-      filters={<DaySwitcher day={day} summary={t('sess.daySummary', { count })} onChange={setDay} />}
+      filters={
+        <DaySwitcher
+          todayLabel={t('sess.today')}
+          day={day}
+          summary={t('sess.daySummary', { count })}
+          onChange={setDay}
+        />
+      }
       renderRow={(session) => (
         <SessionCard session={session} onPress={() => push('session/[id]', { id: session.id })} />
       )}

@@ -8,11 +8,12 @@ interface DaySwitcherProps {
   /** The start of the day that is shown. */
   day: number
   summary: string
+  todayLabel: string
   onChange: (day: number) => void
 }
 
 /** Leafs through the days of a calendar, with the way back to today. */
-export function DaySwitcher({ day, summary, onChange }: DaySwitcherProps) {
+export function DaySwitcher({ day, summary, todayLabel, onChange }: DaySwitcherProps) {
   const t = useT()
   const dates = useDates()
   return (
@@ -26,7 +27,7 @@ export function DaySwitcher({ day, summary, onChange }: DaySwitcherProps) {
         onNext={() => onChange(shiftDay(day, 1))}
       />
       {day !== dayOf(Date.now()) && (
-        <Button label={t('appt.today')} variant="ghost" onPress={() => onChange(dayOf(Date.now()))} />
+        <Button label={todayLabel} variant="ghost" onPress={() => onChange(dayOf(Date.now()))} />
       )}
     </>
   )

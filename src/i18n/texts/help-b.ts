@@ -151,12 +151,12 @@ export const helpB = {
   ],
   'help.settings.tips': [
     [
-      'Toko baru? Mulai dari tab Menu: "Edit toko", "Pajak & biaya layanan", lalu "Printer & struk".',
+      'Toko baru? Mulai dari tab terakhir, Menu: "Edit toko", "Pajak & biaya layanan", lalu "Printer & struk".',
       'Baris "Cadangkan & pulihkan data" menunjukkan kapan terakhir Anda mencadangkan.',
       '"Isi data contoh" untuk mencoba aplikasi. Kalau toko sudah berisi, data Anda dihapus dan diganti, jadi cadangkan dulu.',
     ].join('\n'),
     [
-      'New shop? Start on the Menu tab: "Edit shop", "Tax & service charge", then "Printer & receipt".',
+      'New shop? Start on the last tab, Menu: "Edit shop", "Tax & service charge", then "Printer & receipt".',
       'The "Back up & restore data" row shows when you last made a backup.',
       '"Load demo data" is for trying the app. If the shop has data, it is deleted and replaced, so back up first.',
     ].join('\n'),

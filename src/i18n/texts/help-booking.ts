@@ -233,13 +233,13 @@ export const helpBooking = {
   ],
   'help.sessions.tips': [
     [
-      'Pindah hari dengan panah, dan kembali dengan "Hari ini".',
+      'Pindah hari dengan panah, dan kembali dengan "Ke hari ini".',
       'Tekan "Sesi baru", atau isi jadwal mingguan di halaman layanannya supaya sesi dibuat otomatis.',
       'Ketuk sesi untuk mendaftarkan peserta, menerima pembayaran atau membatalkannya.',
       'Sesi yang "Penuh" tidak menerima peserta lagi, tetapi pelanggan bisa masuk daftar tunggu.',
     ].join('\n'),
     [
-      'Change the day with the arrows, and come back with "Today".',
+      'Change the day with the arrows, and come back with "Go to today".',
       'Press "New session", or set a weekly schedule on the service so sessions are made for you.',
       'Tap a session to book customers, charge them or cancel it.',
       'A "Full" session takes no more customers, but they can join the waitlist.',
