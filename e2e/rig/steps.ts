@@ -25,7 +25,7 @@ export async function setUpShop(page: Page, { shopName = 'Warung Bu Rina', owner
 
 /** Opens the shop at its lock screen. */
 export async function unlock(page: Page, pin = OWNER_PIN) {
-  await page.getByRole('heading', { name: 'Masukkan PIN' }).waitFor()
+  await page.getByRole('heading', { name: 'Masukkan PIN' }).first().waitFor()
   await typePin(page, pin)
   await page.getByRole('button', { name: 'Kasir', exact: true }).waitFor()
 }

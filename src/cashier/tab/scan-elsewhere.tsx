@@ -13,5 +13,5 @@ export function ScanElsewhere() {
     setNote({ text: t('scan.elsewhere', { code }), tone: 'danger', over: openDialog() ?? document.body })
   })
   const hide = useCallback(() => setNote(null), [])
-  return note && <ScanNotePlate note={note} onExpire={hide} />
+  return <ScanNotePlate note={note} onExpire={hide} />
 }

@@ -27,6 +27,9 @@ export function ScanNotePlate({ note, onExpire }: { note: ShownNote | null; onEx
     return () => clearTimeout(timer)
   }, [note, onExpire])
 
+  // A covered page has no timers: after the sale it would tell once more of its last scan.
+  useEffect(() => onExpire, [onExpire])
+
   const layer = (
     <Box role="status" style={[LAYER, note?.over && OVER_ALL]}>
       {note && (

@@ -167,7 +167,7 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
       title={item.name}
       subtitle={[
         formatRupiah(item.unitPrice),
-        `${t('refund.left', { qty: formatQty(left, locale) })} ${item.unit}`,
+        `${t('refund.left', { qty: formatQty(left, locale) })}\u00a0${item.unit}`,
       ]}
       outline={qty > 0 && 'warning'}
       trailing={
