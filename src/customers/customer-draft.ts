@@ -15,6 +15,9 @@ export interface CustomerDraft {
   limit: string
 }
 
+/** Where goods go out to the customer: deliveries and delivery notes name the address. */
+export const keepsAddresses = () => hasFeature('delivery') || hasFeature('deliveryNote')
+
 /** An empty one for no id; null for a customer who is gone. */
 export async function getCustomerDraft(db: Statements, id: string | null): Promise<CustomerDraft | null> {
   if (id === null) return { name: '', phone: '', address: '', limit: '' }
@@ -34,7 +37,7 @@ export function saveCustomerDraft(
   return inTransaction(db, async (tx) => {
     if (id !== null) await updateCustomer(tx, id, form)
     const savedId = id ?? (await createCustomer(tx, form)).id
-    if (hasFeature('delivery')) await setCustomerAddress(tx, savedId, draft.address)
+    if (keepsAddresses()) await setCustomerAddress(tx, savedId, draft.address)
     return savedId
   })
 }

@@ -1,12 +1,12 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import {
   CUSTOMER_KEPT_REFUSALS,
   type CustomerDraft,
   getCustomerDraft,
+  keepsAddresses,
   removeCustomer,
   saveCustomerDraft,
 } from '../../customers/customer-draft'
@@ -79,7 +79,7 @@ function CustomerFields({ form }: { form: Form<CustomerDraft> }) {
         autoComplete="off"
         {...form.text('phone')}
       />
-      {hasFeature('delivery') && (
+      {keepsAddresses() && (
         <TextField
           label={t('agen.customerAddress')}
           hint={t('common.optional')}
