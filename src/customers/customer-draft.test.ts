@@ -1,6 +1,6 @@
-import { openTestShop } from 'SHOP'
 import { expect, test } from 'vitest'
 import { runAs } from '../core/testing/test-edition'
+import { openTestShop } from '../core/testing/test-shop'
 import { getCustomerDraft, saveCustomerDraft } from './customer-draft'
 
 test.each([
