@@ -4,6 +4,7 @@ import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { isAnyBoughtBack, isPaidWithOldGold } from '../../editions/emas/sale/buyback-store'
+import { FROM_TENANT_DEPOSIT_SQL } from '../../editions/kos/sale/deposit-payments'
 import {
   CANCEL_EMPTIES_SQL,
   CANCEL_LOANS_SQL,
@@ -29,6 +30,7 @@ interface CancelableOrder {
   pointsEarned: number
   pointsRedeemed: number
   kasbonPaid: number
+  fromTenantDeposit: number
 }
 
 /** Undoes a sale as a whole. Once money or containers have come back for it, it can only be refunded. */
@@ -37,7 +39,8 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
     const order = await tx.getFirst<CancelableOrder>(CANCELABLE_SQL, [orderId])
     if (!order) throw new OrderActionError('not-found')
     const isOpen = order.status === 'PAID' && order.refundedAmount === 0 && order.kasbonPaid === 0
-    if (!isOpen || (await hasReturnedContainers(tx, orderId))) throw new OrderActionError('not-cancelable')
+    if (!isOpen || order.fromTenantDeposit > 0 || (await hasReturnedContainers(tx, orderId)))
+      throw new OrderActionError('not-cancelable')
 
     const at = Date.now()
     const items = await tx.getAll<ReturnedItem>(
@@ -67,9 +70,10 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
 const CANCELABLE_SQL = `
   SELECT number, status, paid_at AS paidAt, refunded_amount AS refundedAmount, customer_id AS customerId,
     points_earned AS pointsEarned, points_redeemed AS pointsRedeemed,
-    (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = orders.id AND type = 'KASBON_PAYMENT')
-      AS kasbonPaid
-  FROM orders WHERE id = ?`
+    (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
+      AS kasbonPaid,
+    ${FROM_TENANT_DEPOSIT_SQL} AS fromTenantDeposit
+  FROM orders o WHERE id = ?`
 
 async function hasReturnedContainers(tx: Statements, orderId: string): Promise<boolean> {
   if (!hasFeature('containers')) return false

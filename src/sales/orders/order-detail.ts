@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
+import { FROM_TENANT_DEPOSIT_SQL } from '../../editions/kos/sale/deposit-payments'
 import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ReceiptPayment } from '../receipt/receipt-data'
 import { listOrderAddons, listSplitPayments, type SoldAddon } from './order-parts'
@@ -40,6 +41,8 @@ export interface OrderDetail {
   refundStatus: RefundStatus | null
   /** What was paid off its debt. */
   kasbonPaid: number
+  /** What a tenant's deposit paid of it at a check-out. */
+  fromTenantDeposit: number
   /** Deposits for containers lent with the sale. */
   jaminan: number
   containersReturned: number
@@ -117,7 +120,8 @@ const DETAIL_SQL = `
     o.note, o.table_label AS tableLabel, o.order_type AS orderType, o.queue_no AS queueNo,
     o.is_split AS isSplit,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
-      AS kasbonPaid
+      AS kasbonPaid,
+    ${FROM_TENANT_DEPOSIT_SQL} AS fromTenantDeposit
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`
 

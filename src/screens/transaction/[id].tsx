@@ -106,6 +106,11 @@ function Heading({ order }: { order: OrderDetail }) {
   )
 }
 
+function blockedText({ containersReturned, fromTenantDeposit, refundedAmount }: OrderDetail) {
+  if (containersReturned > 0) return 'agen.cancelBlockedReturned'
+  return fromTenantDeposit > 0 && refundedAmount === 0 ? 'kos.cancelBlockedDeposit' : 'detail.cancelBlocked'
+}
+
 function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
@@ -123,7 +128,7 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
   if (!canCancel(order)) {
     return (
       <AppText variant="caption" tone="muted" style={CENTERED}>
-        {t(order.containersReturned > 0 ? 'agen.cancelBlockedReturned' : 'detail.cancelBlocked')}
+        {t(blockedText(order))}
       </AppText>
     )
   }

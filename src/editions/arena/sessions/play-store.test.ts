@@ -128,6 +128,26 @@ test('a snack that is added after the stop reaches the cart that is waiting, and
   await expect(changeSnacks(db, id, addSnack(tea, null))).rejects.toThrow('bad-status')
 })
 
+test('goods that were rung up in the waiting cart outlast a new checkout; a snack taken off the bill does not', async () => {
+  const { db, b } = await openArena()
+  const [tea, chips, water] = [
+    await addProduct(db, { name: 'Teh' }),
+    await addProduct(db, { name: 'Keripik' }),
+    await addProduct(db, { name: 'Air' }),
+  ]
+  const id = await startPlay(db, b, { now: timeAt('10:00') })
+  for (const snack of [chips, tea]) await changeSnacks(db, id, addSnack(snack, null))
+  await stopSession(db, id, timeAt('11:00'))
+  const store = useCartStore.getState
+  store().load(await sessionCheckoutCart(db, id), null)
+  for (const product of [tea, water]) store().addProduct(product)
+  const shown = await loadBill(db, await requireSession(db, id, ['STOPPED']))
+  for (const line of shown.lines.slice(0, 1)) await changeSnacks(db, id, stepSnack(shown, line, -1))
+
+  const merged = mergeCheckoutCart(store().cart, await sessionCheckoutCart(db, id))
+  expect(linesOf(merged).slice(1)).toEqual(['2 Teh', '1 Air'])
+})
+
 test('a reservation clashes only with one that overlaps it on its station', async () => {
   const { db, a, b } = await openArena()
   await reserve(db, a)

@@ -2,7 +2,7 @@ import type { KosBill } from '../bills/bill-types'
 import { daysBetween, lateFrom } from './calendar'
 
 export interface KosBillState {
-  status: 'VOID' | 'PAID' | 'OVERDUE' | 'PARTIAL' | 'UNPAID'
+  status: 'VOID' | 'REFUNDED' | 'PAID' | 'OVERDUE' | 'PARTIAL' | 'UNPAID'
   paid: number
   remaining: number
   late: boolean
@@ -12,19 +12,16 @@ export interface KosBillState {
 type BillPaymentPlan =
   { ok: false; reason: 'zero' | 'too-much' } | { ok: true; amount: number; settles: boolean }
 
-type BillFigures = Pick<KosBill, 'total' | 'paid' | 'status' | 'dueAt'>
-
-export function billState(bill: BillFigures, now: number): KosBillState {
+export function billState(bill: KosBill, now: number): KosBillState {
   const paid = Math.max(Math.round(bill.paid), 0)
-  const remaining = Math.max(bill.total - paid, 0)
-  if (bill.status === 'VOID' || remaining === 0)
-    return { status: bill.status === 'VOID' ? 'VOID' : 'PAID', paid, remaining: 0, late: false, daysLate: 0 }
+  const remaining = payableOf(bill)
+  if (remaining === 0) return { status: closedStatus(bill), paid, remaining, late: false, daysLate: 0 }
   if (now >= lateFrom(bill.dueAt))
     return { status: 'OVERDUE', paid, remaining, late: true, daysLate: daysBetween(bill.dueAt, now) }
   return { status: paid > 0 ? 'PARTIAL' : 'UNPAID', paid, remaining, late: false, daysLate: 0 }
 }
 
-/** What can still be taken for a bill. Rent that was refunded reads as unpaid, but its order owes nothing. */
+/** What can still be taken for a bill. Rent that was refunded is not owed again. */
 export function payableOf({ status, total, paid, orderBalance }: KosBill): number {
   return status === 'OPEN' ? Math.max(Math.min(total - paid, orderBalance ?? total), 0) : 0
 }
@@ -39,4 +36,9 @@ export function planBillPayment(offered: number, remaining: number): BillPayment
   if (!(amount > 0)) return { ok: false, reason: 'zero' }
   if (amount > remaining) return { ok: false, reason: 'too-much' }
   return { ok: true, amount, settles: amount === remaining }
+}
+
+function closedStatus({ status, paid, refunded }: KosBill): KosBillState['status'] {
+  if (status === 'VOID') return 'VOID'
+  return paid === 0 && refunded > 0 ? 'REFUNDED' : 'PAID'
 }

@@ -5,10 +5,14 @@ import { openTestShop } from '../../../core/testing/test-shop'
 import { receiveKasbonPayment } from '../../../customers/kasbon/kasbon-store'
 import { tomorrowBounds } from '../../../customers/reminders/reminder-rules'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
+import { getOrderDetail } from '../../../sales/orders/order-detail'
+import { refundOrder } from '../../../sales/orders/refund-order'
+import { billState } from '../billing/bill-state'
+import { listBoard } from '../rooms/board-store'
 import { addTenancy, day } from '../testing/kos-fixtures'
 import { payBill } from './bill-payment-store'
 import { BILL_REMINDERS } from './bill-reminder-store'
-import { addBillLine, getBill, listPaidBills, voidBill } from './bill-store'
+import { addBillLine, getBill, listPaidBills, listUnpaidBills, voidBill } from './bill-store'
 
 let db: ShopDatabase
 beforeEach(async () => {
@@ -61,6 +65,25 @@ test('a part leaves kasbon that is due with the bill, and locks it', async () =>
     await expect(attempt()).rejects.toMatchObject({ reason: 'paid' })
   await receiveKasbonPayment(db, { customerId, amount: 200_000, method: 'TRANSFER', userId: null })
   expect(await pay(billId, 500_000)).toEqual({ orderId, settled: true })
+})
+
+test.each([
+  { offered: 1_100_000, lines: [0, 1], state: { status: 'REFUNDED', paid: 0, remaining: 0 } },
+  { offered: 1_100_000, lines: [1], state: { status: 'PAID', paid: 1_000_000, remaining: 0 } },
+  { offered: 300_000, lines: [1], state: { status: 'OVERDUE', paid: 300_000, remaining: 700_000 } },
+])('what is refunded is not owed again: $state.status', async ({ offered, lines, state }) => {
+  const { bills, billId } = await addTenancy(db)
+  await voidBill(db, await billId(1))
+  await addBillLine(db, await billId(), { ...METER, qty: 1, price: 100_000 })
+  const { orderId } = await pay(await billId(), offered)
+  const items = (await getOrderDetail(db, orderId))?.items ?? []
+  const selection = Object.fromEntries(lines.map((index) => [items[index]?.id ?? '', 1]))
+  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
+
+  const owing = Math.sign(state.remaining)
+  expect((await bills()).map((bill) => billState(bill, Date.now()))[0]).toMatchObject(state)
+  expect(await listUnpaidBills(db)).toHaveLength(owing)
+  expect(await listBoard(db)).toMatchObject([{ owed: state.remaining, lateCount: owing }])
 })
 
 test('of two payments at once, one takes the bill', async () => {

@@ -28,6 +28,7 @@ export function billReminderMessage(
       `Tagihan sewa *${bill.subject}* periode *${periodLabel(bill.periodStart, bill.periodEnd)}*:`,
       ...lines.map((line) => `- ${line.name}: ${signedAmount(line)}`),
       `Total: ${formatRupiah(bill.total)}`,
+      ...(bill.refunded > 0 ? [`Retur: ${formatRupiah(-bill.refunded)}`] : []),
       ...(paid > 0 ? [`Sudah dibayar: ${formatRupiah(paid)}`] : []),
       `Sisa tagihan: *${formatRupiah(remaining)}*`,
       late ? `Jatuh tempo ${due} (sudah lewat ${daysLate} hari).` : `Jatuh tempo: ${due}.`,

@@ -53,4 +53,5 @@ const BILL_TONE: Record<KosBillState['status'], StatusTone> = {
   UNPAID: 'info',
   OVERDUE: 'danger',
   VOID: 'neutral',
+  REFUNDED: 'neutral',
 }

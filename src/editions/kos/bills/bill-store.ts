@@ -10,8 +10,14 @@ import type { BillPayment, KosBill, KosBillDetail, KosBillLine, NewBillLine } fr
 /** Gives bill `b` the order `o` that pays it. A canceled order pays nothing. */
 export const PAYING_ORDER_JOIN = "LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID'"
 
-/** The one definition of what is paid on a bill, after `PAYING_ORDER_JOIN`. */
-export const BILL_PAID_SQL = 'COALESCE(MAX(o.paid_amount - o.refunded_amount, 0), 0)'
+/**
+ * The one definition of what is paid on a bill, after `PAYING_ORDER_JOIN`. A refund lowers the debt first, and
+ * only the rest of it takes back what was paid.
+ */
+export const BILL_PAID_SQL = 'COALESCE(MAX(o.grand_total - o.refunded_amount - o.balance_due, 0), 0)'
+
+/** What an open bill still owes, as `payableOf` tells it. */
+export const BILL_OWED_SQL = 'COALESCE(o.balance_due, b.total)'
 
 /** True of a row of `bills` on which no money is booked. */
 export const IS_EDITABLE_SQL = `bills.status = 'OPEN' AND bills.deleted_at IS NULL
@@ -43,18 +49,13 @@ export function contractBills(db: Statements, contractId: string): Promise<KosBi
 
 /** By due date, which puts the late ones first. */
 export function listUnpaidBills(db: Statements): Promise<KosBill[]> {
-  return listBills(
-    db,
-    `b.status = 'OPEN' AND b.total > ${BILL_PAID_SQL} ORDER BY b.due_at, c.name COLLATE NOCASE`,
-  )
+  return listBills(db, `b.status = 'OPEN' AND ${BILL_OWED_SQL} > 0 ORDER BY b.due_at, c.name COLLATE NOCASE`)
 }
 
 export function listPaidBills(db: Statements, limit = 30): Promise<KosBill[]> {
-  return listBills(
-    db,
-    `b.status = 'OPEN' AND b.total <= ${BILL_PAID_SQL} ORDER BY b.period_start DESC LIMIT ?`,
-    [limit],
-  )
+  return listBills(db, `b.status = 'OPEN' AND ${BILL_OWED_SQL} <= 0 ORDER BY b.period_start DESC LIMIT ?`, [
+    limit,
+  ])
 }
 
 export async function addBillLine(db: ShopDatabase, billId: string, typed: NewBillLine): Promise<void> {
@@ -116,7 +117,8 @@ const BILL_SELECT_SQL = `
   SELECT b.id, b.contract_id AS contractId, b.customer_id AS customerId, c.name AS tenantName,
     c.phone AS tenantPhone, b.subject_name AS subject, b.period_key AS periodKey, b.period_start AS periodStart,
     b.period_end AS periodEnd, b.due_at AS dueAt, b.total, b.status, b.order_id AS orderId,
-    o.balance_due AS orderBalance, b.reminded_for AS remindedFor, ${BILL_PAID_SQL} AS paid
+    o.balance_due AS orderBalance, b.reminded_for AS remindedFor, ${BILL_PAID_SQL} AS paid,
+    COALESCE(o.refunded_amount, 0) AS refunded
   FROM bills b ${PAYING_ORDER_JOIN} LEFT JOIN customers c ON c.id = b.customer_id`
 
 const BILL_PAYMENTS_SQL = `

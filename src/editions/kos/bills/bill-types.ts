@@ -19,6 +19,8 @@ export interface KosBill {
   remindedFor: number | null
   /** Never stored: read from its order. */
   paid: number
+  /** What was refunded of its order, and so is neither paid nor owed. */
+  refunded: number
 }
 
 export interface NewBillLine {
@@ -51,6 +53,3 @@ export interface KosBillDetail {
 
 export const BILL_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
 export type BillMethod = (typeof BILL_METHODS)[number]
-
-/** On every payment that is taken from a tenant's deposit. */
-export const DEPOSIT_NOTE = 'Jaminan'

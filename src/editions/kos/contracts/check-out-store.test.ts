@@ -3,6 +3,8 @@ import type { ShopDatabase } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { deleteCustomer } from '../../../customers/customer-store'
+import { cancelOrder } from '../../../sales/orders/cancel-order'
+import { canCancel } from '../../../sales/orders/order-cancel-rules'
 import { getOrderDetail } from '../../../sales/orders/order-detail'
 import { refundOrder } from '../../../sales/orders/refund-order'
 import { shiftFigures } from '../../../sales/shifts/shift-store'
@@ -70,6 +72,18 @@ test('rent that was refunded keeps nobody in', async () => {
   const selection = { [(await getOrderDetail(db, orderId))?.items[0]?.id ?? '']: 1 }
   await refundOrder(db, { orderId, selection, method: 'TRANSFER', restock: false, userId: null })
   expect(await leave(contractId)).toEqual({ refund: 500_000, arrearsLeft: 0, damageOwed: 0 })
+})
+
+test('a sale that the deposit paid is not canceled, which would make the tenant pay twice', async () => {
+  const { contractId } = await addTenancy(db, { deposit: 1_100_000 })
+  await leave(contractId, 300_000)
+  const sales = await db.getAll<{ id: string }>('SELECT id FROM orders')
+  expect(sales).toHaveLength(2)
+  for (const { id: orderId } of sales) {
+    const order = await getOrderDetail(db, orderId)
+    expect(order && canCancel(order)).toBe(false)
+    await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')
+  }
 })
 
 test('a check-out that breaks off voids no month and charges no damage twice', async () => {

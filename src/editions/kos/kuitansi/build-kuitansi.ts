@@ -8,7 +8,8 @@ import { dateText } from '../../../reports/maths/date-texts'
 import { billState, type KosBillState } from '../billing/bill-state'
 import { periodLabel } from '../billing/period-texts'
 import { isMeasured } from '../bills/bill-lines'
-import { type BillPayment, DEPOSIT_NOTE, type KosBillDetail, type KosBillLine } from '../bills/bill-types'
+import type { BillPayment, KosBillDetail, KosBillLine } from '../bills/bill-types'
+import { DEPOSIT_NOTE } from '../sale/deposit-payments'
 
 interface KuitansiData extends KosBillDetail {
   shop: Pick<ShopSettings, 'shopName' | 'shopAddress' | 'shopPhone'>
@@ -37,6 +38,7 @@ export function buildKuitansi(data: KuitansiData, width: number): ReceiptLine[] 
   paper.rule()
   paper.row('TOTAL', formatRupiah(bill.total), BOLD)
   for (const payment of payments) paper.row(paymentText(payment), plain(payment.amount))
+  if (bill.refunded > 0) paper.row('Retur', `-${plain(bill.refunded)}`)
   paper.row('Dibayar', formatRupiah(state.paid))
   paper.row('Sisa', formatRupiah(state.remaining), BOLD)
   paper.rule()
@@ -68,6 +70,7 @@ function paymentText({ at, method, note }: BillPayment): string {
 
 function statusWord({ status, paid, remaining }: KosBillState): string {
   if (status === 'VOID') return 'DIBATALKAN'
+  if (status === 'REFUNDED') return 'DIRETUR'
   if (paid === 0) return 'BELUM DIBAYAR'
   return remaining === 0 ? 'LUNAS' : 'DIBAYAR SEBAGIAN'
 }

@@ -2,7 +2,7 @@ import type { ShopDatabase, Statements } from '../../../core/database/database'
 import { startOfDay } from '../../../core/format/day'
 import { generateDueBills } from '../billing/bill-generation-store'
 import { HALF_DAY, storedDay } from '../billing/calendar'
-import { BILL_PAID_SQL, PAYING_ORDER_JOIN } from '../bills/bill-store'
+import { BILL_OWED_SQL, PAYING_ORDER_JOIN } from '../bills/bill-store'
 import type { KosBoardRow } from './room-board'
 
 /** The board, with the bills brought up to date first. */
@@ -25,8 +25,8 @@ const BOARD_SQL = `
         ORDER BY effective_from DESC LIMIT 1),
       (SELECT amount FROM contract_rates WHERE contract_id = k.id ORDER BY effective_from LIMIT 1)
     ) AS rate,
-    COALESCE(SUM(MAX(b.total - ${BILL_PAID_SQL}, 0)), 0) AS owed,
-    COUNT(*) FILTER (WHERE b.due_at + ?2 < ?1 AND b.total > ${BILL_PAID_SQL}) AS lateCount
+    COALESCE(SUM(${BILL_OWED_SQL}), 0) AS owed,
+    COUNT(*) FILTER (WHERE b.due_at + ?2 < ?1 AND ${BILL_OWED_SQL} > 0) AS lateCount
   FROM rooms r
   LEFT JOIN contracts k ON k.room_id = r.id AND k.status = 'ACTIVE' AND k.deleted_at IS NULL
   LEFT JOIN customers c ON c.id = k.customer_id

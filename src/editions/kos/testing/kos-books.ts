@@ -13,7 +13,7 @@ export const KOS_BOOKS: EditionBooks = {
       claim: 'What was used of a deposit paid something, outside the drawer',
       sql: () => `
         SELECT k.customer_id, SUM(k.deposit_used) AS used,
-          ${sumOf('p.amount', "payments p WHERE p.customer_id = k.customer_id AND p.note = 'Jaminan' AND p.shift_id IS NULL")} AS paid
+          ${sumOf('p.amount', "payments p WHERE p.customer_id = k.customer_id AND p.note = 'Jaminan' AND p.shift_id IS NULL AND p.order_id IN (SELECT id FROM orders WHERE status = 'PAID')")} AS paid
         FROM contracts k GROUP BY 1 HAVING used <> paid`,
     },
     {

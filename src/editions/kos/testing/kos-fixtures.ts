@@ -63,6 +63,7 @@ export function billWith(fields: Partial<KosBill> = {}): KosBill {
     orderBalance: null,
     remindedFor: null,
     paid: 0,
+    refunded: 0,
     ...fields,
   }
 }

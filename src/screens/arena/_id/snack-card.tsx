@@ -1,5 +1,5 @@
 import { cartSubtotal, lineUnitPrice } from '../../../cashier/cart/cart-figures'
-import type { Cart } from '../../../cashier/cart/cart-types'
+import type { Cart, CartLine } from '../../../cashier/cart/cart-types'
 import { lineName } from '../../../catalog/products/line-name'
 import { formatQty } from '../../../catalog/products/quantities'
 import { formatRupiah } from '../../../core/format/money'
@@ -10,6 +10,7 @@ import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { Stepper } from '../../../ui/controls/stepper'
+import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { Box, Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 
@@ -23,6 +24,15 @@ export function SnackCard({ bill, onChange }: SnackCardProps) {
   const t = useT()
   const locale = useLocale()
   const keys = identities(bill.lines)
+  const { isSecondTap, noteMove } = useTapGuard()
+
+  // The last of a snack takes its row along, and the next one moves under the finger.
+  function takeOne(line: CartLine) {
+    if (isSecondTap()) return
+    if (line.qty <= 1) noteMove()
+    onChange?.(stepSnack(bill, line, -1))
+  }
+
   return (
     <Card>
       <SectionTitle
@@ -43,7 +53,7 @@ export function SnackCard({ bill, onChange }: SnackCardProps) {
               value={formatQty(line.qty, locale)}
               lessLabel={t('arena.less')}
               moreLabel={t('arena.more')}
-              onLess={() => onChange(stepSnack(bill, line, -1))}
+              onLess={() => takeOne(line)}
               onMore={() => onChange(stepSnack(bill, line, 1))}
             />
           ) : (

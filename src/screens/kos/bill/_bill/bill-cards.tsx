@@ -7,8 +7,9 @@ import { periodLabel } from '../../../../editions/kos/billing/period-texts'
 import { isMeasured, signedAmount } from '../../../../editions/kos/bills/bill-lines'
 import { BillStatusChip } from '../../../../editions/kos/bills/bill-row'
 import { removeBillLine } from '../../../../editions/kos/bills/bill-store'
-import { type BillPayment, DEPOSIT_NOTE, type KosBillDetail } from '../../../../editions/kos/bills/bill-types'
+import type { BillPayment, KosBillDetail } from '../../../../editions/kos/bills/bill-types'
 import { KOS_REFUSALS } from '../../../../editions/kos/kos-error'
+import { DEPOSIT_NOTE } from '../../../../editions/kos/sale/deposit-payments'
 import { useLocale, useT } from '../../../../i18n/use-t'
 import { dateText } from '../../../../reports/maths/date-texts'
 import { methodName } from '../../../../sales/payment/method-name'
@@ -19,6 +20,7 @@ import { KeyValueRow } from '../../../../ui/cards/key-value-row'
 import { SectionTitle } from '../../../../ui/cards/section-title'
 import { IconButton } from '../../../../ui/controls/icon-button'
 import { useAction } from '../../../../ui/controls/use-action'
+import { useTapGuard } from '../../../../ui/controls/use-tap-guard'
 import { Box, Row } from '../../../../ui/layout/box'
 import { AppText } from '../../../../ui/text/app-text'
 import { ErrorText } from '../../../../ui/text/error-text'
@@ -62,6 +64,7 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
   const remove = useAction((lineId: string) => removeBillLine(db, bill.id, lineId).finally(reload), {
     refusals: [KOS_REFUSALS],
   })
+  const { once } = useTapGuard()
   const paymentText = ({ at, method, amount, note }: BillPayment) =>
     [
       formatReceiptDate(at),
@@ -90,7 +93,7 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
               icon="close-circle-outline"
               label={t('kos.bill.removeLine', { name: line.name })}
               style={REMOVE}
-              onPress={() => void remove.run(line.id)}
+              onPress={() => void once(() => remove.run(line.id))}
             />
           )}
           <AppText variant="label" tone={line.kind === 'DISCOUNT' ? 'success' : 'default'}>
@@ -101,6 +104,7 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
       <ErrorText text={remove.error} />
       <Divider />
       <KeyValueRow strong label={t('kos.bill.total')} value={formatRupiah(bill.total)} />
+      {bill.refunded > 0 && <KeyValueRow label={t('detail.refunded')} value={formatRupiah(-bill.refunded)} />}
       {paid > 0 && <KeyValueRow label={t('kos.bill.paid')} value={formatRupiah(paid)} />}
       {bill.status === 'OPEN' && (
         <KeyValueRow
