@@ -18,22 +18,23 @@ interface Stat {
 
 /** A few figures side by side, each on a small card; they wrap where the page is narrow. */
 export function StatTiles({ stats, min = 140 }: { stats: readonly Stat[]; min?: number }) {
+  const endsInFigure = stats.every(({ caption }) => !caption)
   return (
     <Row style={TILES}>
       {stats.map((stat) => (
         <Box key={stat.label} frame={{ flex: `1 1 ${min}px` }}>
-          <StatTile {...stat} />
+          <StatTile {...stat} endsInFigure={endsInFigure} />
         </Box>
       ))}
     </Row>
   )
 }
 
-function StatTile({ label, value, caption, icon, tone }: Stat) {
+function StatTile({ label, value, caption, icon, tone, endsInFigure }: Stat & { endsInFigure: boolean }) {
   const { fg } = useTonePair(tone ?? 'neutral')
   return (
     <Card style={TILE}>
-      <Row style={NAME}>
+      <Row style={[NAME, endsInFigure && FILLING]}>
         {icon && <Icon name={icon} size={16} color={fg} />}
         <AppText variant="caption" tone="secondary">
           {label}
@@ -52,3 +53,5 @@ function StatTile({ label, value, caption, icon, tone }: Stat) {
 const TILES: Style = { flexWrap: 'wrap', alignItems: 'stretch', gap: 8, flexShrink: 0 }
 const TILE: Style = { flexGrow: 1, gap: 2, padding: '12px 16px' }
 const NAME: Style = { gap: 6 }
+// The figures stay on one line where only one of the names wraps.
+const FILLING: Style = { flexGrow: 1 }
