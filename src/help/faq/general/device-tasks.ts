@@ -1,0 +1,196 @@
+import type { FaqEntry } from '../../faq-entry'
+
+export const DEVICE_TASKS: readonly FaqEntry[] = [
+  {
+    slug: 'general-add-cashier',
+    kind: 'task',
+    module: 'general',
+    title: { id: 'Cara menambah kasir dengan PIN sendiri', en: 'How to add a cashier with their own PIN' },
+    steps: {
+      id: [
+        'Buka Pengaturan (ikon roda gigi di tab Menu), "Kasir & komisi", lalu tekan "Tambah kasir".',
+        'Isi "Nama kasir" dan "PIN kasir": 6 angka yang tidak sama semua, tidak berurutan, dan belum dipakai akun lain.',
+        'Isi "Komisi" kalau ada, lalu tekan "Simpan kasir".',
+        'Untuk berganti orang, buka Menu, "Kunci aplikasi". Kasir masuk dengan PIN-nya sendiri.',
+        'Kasir tidak bisa melihat laporan, harga modal, pengaturan atau cadangan. Retur dan pembatalan perlu PIN pemilik.',
+      ],
+      en: [
+        'Open Settings (the gear icon in the Menu tab), "Cashiers & commission", then press "Add cashier".',
+        'Fill in "Cashier name" and "Cashier PIN": 6 digits, not all the same, not in a row, and not used by another account.',
+        'Fill in "Commission" if there is one, then press "Save cashier".',
+        'To change who is working, open Menu, "Lock app". The cashier unlocks with their own PIN.',
+        'Cashiers cannot see reports, cost prices, settings or backups. Returns and cancelling need the owner PIN.',
+      ],
+    },
+    route: 'settings/staff',
+    keywords: 'karyawan pegawai staf pengguna akun login komisi ganti employee staff user account',
+  },
+  {
+    slug: 'general-change-pin-lock',
+    kind: 'task',
+    module: 'general',
+    title: { id: 'Cara mengganti PIN dan mengunci aplikasi', en: 'How to change the PIN and lock the app' },
+    steps: {
+      id: [
+        'Buka Pengaturan (ikon roda gigi di tab Menu), "Keamanan & PIN", lalu tekan "Ganti PIN".',
+        'Masukkan PIN saat ini, lalu PIN baru dua kali. PIN harus 6 angka, tidak sama semua dan tidak berurutan.',
+        'Di "Kunci otomatis", pilih kapan PIN diminta lagi setelah aplikasi ditinggal. Awalnya 5 menit.',
+        'Untuk mengunci sekarang juga, buka Menu, lalu "Kunci aplikasi".',
+      ],
+      en: [
+        'Open Settings (the gear icon in the Menu tab), "Security & PIN", then press "Change PIN".',
+        'Enter your current PIN, then the new one twice. A PIN has 6 digits, not all the same and not in a row.',
+        'Under "Auto-lock", choose how soon the PIN is asked for again after you leave the app. At first it is 5 minutes.',
+        'To lock right now, open Menu, then "Lock app".',
+      ],
+    },
+    route: 'settings/security',
+    keywords: 'pin sandi password ubah keamanan gembok kunci security passcode lock change',
+  },
+  {
+    slug: 'general-backup',
+    kind: 'task',
+    module: 'general',
+    title: { id: 'Cara mencadangkan data toko', en: "How to back up the shop's data" },
+    steps: {
+      id: [
+        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Cadangkan & pulihkan data".',
+        'Tekan "Cadangkan sekarang" dan masukkan PIN Anda.',
+        'Pertama kali: "Kode cadangan" ditampilkan. Catat di kertas, lalu ulangi langkah tadi. Tanpa kode itu cadangan tidak bisa dibuka.',
+        'Cadangan disimpan sebagai file .zip, biasanya di folder Download. Kalau muncul "Siap disimpan", tekan "Simpan".',
+        'Kirim file itu keluar dari HP: lampirkan sebagai dokumen di WhatsApp atau unggah ke Google Drive. Baru setelah itu data Anda aman.',
+      ],
+      en: [
+        'Open Settings (the gear icon in the Menu tab), then "Back up & restore data".',
+        'Press "Back up now" and enter your PIN.',
+        'The first time: the "Backup code" is shown. Write it on paper, then repeat the last step. Without that code a backup cannot be opened.',
+        'The backup is saved as a .zip file, usually in the Downloads folder. If "Ready to save" appears, press "Save".',
+        'Send that file off the phone: attach it as a document in WhatsApp or upload it to Google Drive. Only then is your data safe.',
+      ],
+    },
+    route: 'backup',
+    keywords: 'backup bekap cadangan salin amankan simpan data drive save copy export',
+  },
+  {
+    slug: 'general-restore-new-phone',
+    kind: 'task',
+    module: 'general',
+    title: {
+      id: 'Cara pindah ke HP baru atau memulihkan cadangan',
+      en: 'How to move to a new phone or restore a backup',
+    },
+    steps: {
+      id: [
+        'Di HP lama, ikuti "Cara mencadangkan data toko". Unduh file .zip itu ke HP baru, jangan diekstrak.',
+        'Di HP baru, buka alamat aplikasi edisi yang sama di Chrome, lalu pasang lewat menu browser.',
+        'Ketuk "Sudah punya cadangan? Pulihkan di sini". Kalau toko sudah dibuat: Pengaturan, "Cadangkan & pulihkan data", "Pulihkan dari file".',
+        'Tekan "Pilih file cadangan", isi "Kode cadangan", lalu "Buka dan pulihkan". Semua data di HP itu diganti dengan isi cadangan.',
+        'Tekan "Lanjut" dan masuk dengan PIN saat cadangan dibuat. Pilih lagi printernya. Kedua HP tidak saling tersambung, jadi pakai satu saja.',
+      ],
+      en: [
+        'On the old phone, follow "How to back up the shop\'s data". Download that .zip file to the new phone and do not unzip it.',
+        "On the new phone, open the address of the same edition of the app in Chrome, then install it from the browser's menu.",
+        'Tap "Already have a backup? Restore it here". If a shop is already set up: Settings, "Back up & restore data", "Restore from a file".',
+        'Press "Choose backup file", fill in "Backup code", then "Unlock and restore". Everything on that phone is replaced by the backup.',
+        'Press "Continue" and unlock with the PIN from when the backup was made. Choose the printer again. The two phones do not sync, so use only one.',
+      ],
+    },
+    route: 'restore',
+    keywords: 'restore pindah ganti hp pulihkan data migrasi backup move new phone transfer',
+  },
+  {
+    slug: 'general-appearance',
+    kind: 'task',
+    module: 'general',
+    title: { id: 'Cara mengganti tampilan dan bahasa', en: 'How to change the look and the language' },
+    steps: {
+      id: [
+        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Tampilan (tema & warna)".',
+        'Di "Mode terang / gelap", pilih "Ikuti HP", "Terang" atau "Gelap". Beberapa tema selalu gelap.',
+        'Pilih "Palet warna" dan "Tema kasir". Perubahannya langsung berlaku.',
+        'Untuk bahasa, kembali ke Pengaturan, ketuk "Bahasa", lalu pilih bahasa Indonesia atau Inggris.',
+      ],
+      en: [
+        'Open Settings (the gear icon in the Menu tab), then "Appearance (theme & colours)".',
+        'Under "Light / dark mode", choose "Match phone", "Light" or "Dark". Some themes are always dark.',
+        'Choose a "Colour palette" and a "Cashier theme". The change applies at once.',
+        'For the language, go back to Settings, tap "Language", then choose Indonesian or English.',
+      ],
+    },
+    route: 'settings/appearance',
+    keywords: 'tema warna gelap malam bahasa inggris indonesia english language theme dark mode color',
+  },
+  {
+    slug: 'general-update-app',
+    kind: 'task',
+    module: 'general',
+    title: { id: 'Cara memperbarui aplikasi', en: 'How to update the app' },
+    steps: {
+      id: [
+        'Sambungkan ke internet. Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Versi & pembaruan".',
+        'Tekan "Cek pembaruan". Kalau tampil "Sudah versi terbaru", tidak ada yang perlu dilakukan.',
+        'Kalau ada versi baru, tekan "Unduh". Setelah tampil "Sudah diunduh", tutup aplikasi dan semua tabnya, lalu buka lagi.',
+        'Di program Windows: "Unduh" membuka browser. Jalankan filenya setelah selesai diunduh.',
+        'Data toko tetap ada. Jangan menghapus aplikasi atau data browser untuk memperbarui, karena toko ikut terhapus.',
+      ],
+      en: [
+        'Connect to the internet. Open Settings (the gear icon in the Menu tab), then "Version & updates".',
+        'Press "Check for updates". If it says "You have the latest version", there is nothing to do.',
+        'If there is a new version, press "Download". Once it says "Downloaded", close the app and all its tabs, then open it again.',
+        'In the Windows program: "Download" opens the browser. Run the file once it has downloaded.',
+        "Your shop's data stays. Never remove the app or clear the browser's data to update, because that deletes the shop.",
+      ],
+    },
+    route: 'settings/updates',
+    keywords: 'update apdet upgrade versi terbaru pembaruan apk download version updates latest',
+  },
+  {
+    slug: 'general-demo-data',
+    kind: 'task',
+    module: 'general',
+    title: { id: 'Cara mencoba aplikasi dengan data contoh', en: 'How to try the app with demo data' },
+    steps: {
+      id: [
+        'Buat cadangan dulu, juga kalau toko masih kosong. Data contoh hanya bisa dibuang sekaligus dengan memulihkan cadangan.',
+        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu ketuk "Isi data contoh".',
+        'Toko kosong: tekan "Isi data". Anda mendapat contoh sesuai jenis usaha, dengan penjualan sampai 30 hari ke belakang.',
+        'Toko yang sudah berisi: muncul "Hapus semua data?". Memasukkan PIN pemilik menghapus semua catatan Anda; tekan "Batal" kalau ragu.',
+      ],
+      en: [
+        'Make a backup first, even if the shop is still empty. The only way to remove all demo data at once is to restore a backup.',
+        'Open Settings (the gear icon in the Menu tab), then tap "Load demo data".',
+        'An empty shop: press "Load data". You get samples that fit your trade, with sales going back up to 30 days.',
+        'A shop with records: it asks "Delete all data?". Entering the owner PIN deletes all your records; press "Cancel" if in doubt.',
+      ],
+    },
+    route: 'settings/index',
+    keywords: 'demo contoh coba latihan belajar dummy simulasi pengaturan sample trial practice settings',
+  },
+  {
+    slug: 'general-delete-things',
+    kind: 'task',
+    module: 'general',
+    title: {
+      id: 'Cara menghapus produk, pelanggan atau catatan lain',
+      en: 'How to delete a product, a customer or another record',
+    },
+    steps: {
+      id: [
+        'Produk: di tab produk ketuk produknya, gulir ke bawah, tekan "Hapus produk", lalu "Hapus". Riwayat penjualannya tetap ada.',
+        'Pelanggan: buka di Menu, "Pelanggan & kasbon", lalu tekan "Hapus pelanggan". Utangnya harus lunas dulu.',
+        'Pengeluaran dan kupon: buka dari Menu, ketuk catatannya, lalu tekan "Hapus pengeluaran" atau "Hapus kupon".',
+        'Transaksi: tidak bisa dihapus, hanya dibatalkan. Lihat "Cara membatalkan transaksi yang salah".',
+        'Yang sudah dihapus hanya bisa kembali dengan memulihkan cadangan.',
+      ],
+      en: [
+        'Product: in the products tab tap it, scroll down, press "Delete product", then "Delete". Its past sales stay.',
+        'Customer: open them in Menu, "Customers & credit", then press "Delete customer". Their debt must be paid first.',
+        'Expenses and coupons: open them from Menu, tap the record, then press "Delete expense" or "Delete coupon".',
+        'Sales: they cannot be deleted, only canceled. See "How to cancel a sale made by mistake".',
+        'What you have deleted only comes back by restoring a backup.',
+      ],
+    },
+    route: 'products',
+    keywords: 'hapus buang hilangkan arsip bersihkan reset delete remove archive erase',
+  },
+]
