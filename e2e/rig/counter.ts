@@ -25,7 +25,8 @@ export function tapTwice(page: Page, name: string): Promise<void> {
 /** A hand scanner types each code and Enter into whatever has the focus, at its pace however busy the machine is. */
 export async function scan(page: Page, ...codes: string[]): Promise<void> {
   const keyboard = await page.context().newCDPSession(page)
-  let timestamp = performance.timeOrigin / 1000 + performance.now() / 1000
+  // Seconds, and one ahead: no hand gets from the keys to the scanner as fast as a test does.
+  let timestamp = (performance.timeOrigin + performance.now()) / 1000 + 1
   for (const key of codes.flatMap((code) => [...code, 'Enter'])) {
     timestamp += 0.001
     const text = key === 'Enter' ? '\r' : key
