@@ -23,8 +23,8 @@ export interface ReportDef {
   group: ReportGroup
   /** Every one of them has to be on. */
   requires?: readonly FeatureName[]
-  /** Fetches its page; a report without one is not built yet. */
-  load?(): Promise<ComponentType>
+  /** Fetches its page. */
+  load(): Promise<ComponentType>
 }
 
 export type ReportGroup = (typeof REPORT_GROUPS)[number]

@@ -27,12 +27,16 @@ export type LineColumns = Record<'keys' | 'names' | 'units' | 'quantities' | 're
   costs?: string
 }
 
+// The engine takes many times longer to write a real than an integer, and most of these reals are whole.
+const packed = (real: string) =>
+  `json_group_array(IIF(${real} = CAST(${real} AS INTEGER), CAST(${real} AS INTEGER), ${real}))`
+
 /** These select from `PAID_LINES`. */
-export const AMOUNT_COLUMNS = `json_group_array(i.qty - i.refunded_qty) AS quantities,
-  json_group_array(${NET_LINE_VALUE}) AS revenues`
+export const AMOUNT_COLUMNS = `${packed('(i.qty - i.refunded_qty)')} AS quantities,
+  json_group_array(IIF(i.refunded_qty = 0 AND o.discount = 0, i.total, ${NET_LINE_VALUE})) AS revenues`
 export const LINE_COLUMNS = `json_group_array(${PRODUCT_KEY}) AS keys, json_group_array(i.name_snapshot) AS names,
   json_group_array(i.unit_snapshot) AS units, ${AMOUNT_COLUMNS}`
-export const COST_COLUMN = `json_group_array(${LINE_COST}) AS costs`
+export const COST_COLUMN = `${packed(LINE_COST)} AS costs`
 
 /** Of several names or units that a product was sold under, the greatest stands for it. */
 export function addGoods(goods: Map<string, GoodsRow>, columns: LineColumns): void {

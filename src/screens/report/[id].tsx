@@ -7,7 +7,6 @@ import { findReport, isAvailable, reportsOf } from '../../reports/report-registr
 import { EmptyState } from '../../ui/feedback/empty-state'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
-import { NotBuilt } from '../frame/not-built'
 import { useSlots } from '../frame/slots'
 
 /** One report, if this shop has it. */
@@ -24,7 +23,7 @@ export function ReportScreen() {
 }
 
 function FetchedReport({ report }: { report: ReportDef }) {
-  const page = useFocusLoad(async () => (await report.load?.()) ?? NotBuilt)
+  const page = useFocusLoad(() => report.load())
   return (
     <LoadedPage load={page} skeleton={[]}>
       {(Report) => <Report />}
