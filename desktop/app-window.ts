@@ -76,11 +76,15 @@ const FLAGS = [
   '--window-size=1280,800',
 ]
 
-/** A new profile offers neither to translate the app nor to remember its codes. */
+/** A new profile offers neither to translate the app nor to remember its codes, and prints no address on a page. */
 async function prepareProfile(profile: string): Promise<void> {
   const folder = join(profile, 'Default')
   const isNew = await mkdir(folder, { recursive: true, mode: 0o700 })
-  const preferences = { translate: { enabled: false }, credentials_enable_service: false }
+  const preferences = {
+    translate: { enabled: false },
+    credentials_enable_service: false,
+    printing: { print_header_footer: false },
+  }
   if (isNew) await writeFile(join(folder, 'Preferences'), JSON.stringify(preferences))
 }
 

@@ -25,8 +25,8 @@ import { CodeCard } from './_backup/code-card'
 
 type Purpose = 'backup' | 'change' | 'reveal'
 
-/** What the page has to say; a new one takes the place of the last. */
-type Outcome = Message & { about?: 'saved file' | 'unseen code' }
+/** What the page has to say; a new one takes the place of the last. What is about the code stands under it. */
+type Outcome = Message & { about?: 'saved file' | 'code' }
 
 /** Makes a backup and sends it off, and keeps the code that locks it. */
 export function BackupScreen() {
@@ -59,7 +59,7 @@ export function BackupScreen() {
       // A file whose code nobody knows is no backup.
       if ((await getBackupPassphrase(db)).shownAt === 0) {
         await reveal()
-        return setOutcome({ tone: 'danger', text: t('backup.pass.writeFirst'), about: 'unseen code' })
+        return setOutcome({ tone: 'danger', text: t('backup.pass.writeFirst'), about: 'code' })
       }
       const { bytes, name } = await createBackupBytes(db, (done) => setRows(roundedProgress(done)))
       setOutcome(
@@ -86,7 +86,7 @@ export function BackupScreen() {
   }
 
   const failure = backUp.error ?? show.error
-  const isAboutCode = outcome?.about === 'unseen code' && code !== null
+  const isAboutCode = outcome?.about === 'code'
   return (
     <Screen scroll edges={['bottom']}>
       <AppText tone="secondary">{t('backup.explain')}</AppText>
@@ -98,27 +98,25 @@ export function BackupScreen() {
         onPress={() => setPurpose('backup')}
       />
       {backUp.busy && <ProgressText rows={rows} />}
-      {outcome?.tone === 'success' && (
+      {outcome?.about === 'saved file' && (
         <Box style={CENTERED}>
           <Illustration art="backupDone" tone="green" size={128} label={outcome.text} />
         </Box>
       )}
-      <MessageLine
-        message={failure ? { tone: 'danger', text: failure } : outcome?.about !== 'unseen code' && outcome}
-      />
+      <MessageLine message={failure ? { tone: 'danger', text: failure } : !isAboutCode && outcome} />
       {outcome?.about === 'saved file' && <Notice text={t('backup.stillHere')} />}
       <CodeCard
         code={code}
-        warning={isAboutCode && outcome}
+        message={isAboutCode && outcome}
         isChanging={isChanging}
         onShow={() => setPurpose('reveal')}
         onHide={() => setCode(null)}
-        onCopied={() => tell({ tone: 'success', text: t('backup.pass.copied') })}
+        onCopied={() => tell({ tone: 'success', text: t('backup.pass.copied'), about: 'code' })}
         onChange={() => setPurpose('change')}
         onChanged={(changed) => {
           setCode(changed)
           setChanging(false)
-          tell({ tone: 'success', text: t('backup.pass.changed') })
+          tell({ tone: 'success', text: t('backup.pass.changed'), about: 'code' })
         }}
       />
       <Card title={t('restore.title')}>

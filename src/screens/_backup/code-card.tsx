@@ -20,8 +20,8 @@ import { ErrorText } from '../../ui/text/error-text'
 interface CodeCardProps {
   /** Null while it is hidden. */
   code: string | null
-  /** Stands under the code. */
-  warning: Message | false
+  /** Stands under the code's buttons, which must not move under the finger. */
+  message: Message | false
   isChanging: boolean
   onShow(): void
   onHide(): void
@@ -32,7 +32,7 @@ interface CodeCardProps {
 
 export function CodeCard({
   code,
-  warning,
+  message,
   isChanging,
   onShow,
   onHide,
@@ -52,7 +52,6 @@ export function CodeCard({
           <AppText variant="title" selectable translate="no" style={styles.code}>
             {formatPassphrase(code)}
           </AppText>
-          <MessageLine message={warning} />
           <ButtonRow>
             <Button
               label={t('backup.pass.copy')}
@@ -61,6 +60,7 @@ export function CodeCard({
             />
             <Button label={t('backup.pass.hide')} variant="secondary" onPress={onHide} />
           </ButtonRow>
+          <MessageLine message={message} />
         </>
       )}
       {isChanging ? (
