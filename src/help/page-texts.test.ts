@@ -3,6 +3,10 @@ import { ROUTE_RULES, type RouteRule } from '../core/routes/route-table'
 import { mergeTexts, partOf } from '../i18n/dictionaries'
 import { LOCALES } from '../i18n/locale'
 import { helpKey, PAGE_HELP_ROUTES, tipLines } from '../ui/page-help/page-help'
+import { FAQ_GENERAL } from './faq/faq-general'
+import { topicOf } from './faq-entry'
+import { matchesQuery } from './faq-search'
+import { helpRowsOf } from './help-rows'
 import { EVERY_SHOP } from './testing/every-shop'
 import { isOnScreen, quotesOf } from './testing/screen-texts'
 
@@ -54,4 +58,14 @@ test.each([
   { quote: 'Titipan baru', edition: 'bengkel', isFound: false },
 ] as const)('"$quote" on the Indonesian screens of $edition: $isFound', ({ quote, edition, isFound }) => {
   expect(isOnScreen(quote, 'id', edition)).toBe(isFound)
+})
+
+test.each(LOCALES)('more help on a page that every edition has finds an answer, in %s', (locale) => {
+  const texts = mergeTexts(locale)
+  const topics = FAQ_GENERAL.filter(({ feature }) => !feature).map((entry) => topicOf(entry, locale))
+  const rows = helpRowsOf(topics, (key) => texts[key] ?? key)
+  const unanswered = PAGE_HELP_ROUTES.filter((route) => !rules[route]?.anyOf)
+    .map((route) => texts[helpKey(route, 'title')] ?? route)
+    .filter((title) => !rows.some(({ tab, search }) => tab !== 'page' && matchesQuery(search, title)))
+  expect(unanswered).toEqual([])
 })

@@ -96,12 +96,12 @@ export const helpA = {
   'help.more.tips': [
     [
       'Ketuk kotak untuk membuka halamannya, misalnya "Pelanggan & kasbon" atau "Tutup kasir".',
-      'Pemilik: tombol roda gigi di atas membuka "Pengaturan", tempat tampilan, PIN dan cadangan.',
+      'Pemilik: tombol roda gigi (di atas, atau di samping pada layar lebar) membuka "Pengaturan", tempat tampilan, PIN dan cadangan.',
       'Tekan "Kunci aplikasi" sebelum meninggalkan meja kasir atau berganti orang.',
     ].join('\n'),
     [
       'Tap a tile to open its page, such as "Customers & credit" or "Close shift".',
-      'Owner: the gear at the top opens "Settings", with appearance, PIN and backups.',
+      'Owner: the gear (at the top, or at the side on a wide screen) opens "Settings", with appearance, PIN and backups.',
       'Press "Lock app" before you leave the counter or hand over to someone else.',
     ].join('\n'),
   ],
@@ -116,13 +116,13 @@ export const helpA = {
       '1. Ubah jumlah dengan tombol − dan +.',
       '2. Tekan "Tambah diskon" atau "Pakai kupon" untuk memberi potongan.',
       '3. Tekan "Tambah pelanggan" supaya pembeli mendapat poin atau bisa kasbon.',
-      '4. Tekan "Bayar" untuk menerima pembayaran, atau "Simpan pesanan" kalau dibayar nanti.',
+      '4. Tekan "Bayar" untuk menerima pembayaran, atau tombol penanda di kirinya ("Simpan pesanan") kalau dibayar nanti.',
     ].join('\n'),
     [
       '1. Change quantities with the − and + buttons.',
       '2. Press "Add discount" or "Use a coupon" to take something off.',
       '3. Press "Add customer" so the buyer earns points or can pay later on kasbon.',
-      '4. Press "Charge" to take payment, or "Save order" to finish it later.',
+      '4. Press "Charge" to take payment, or the bookmark button left of it ("Save order") to finish it later.',
     ].join('\n'),
   ],
 

@@ -28,14 +28,14 @@ export const helpB = {
   'help.customer.id.tips': [
     [
       'Isi "Nama" dan "No. HP". Nomornya dipakai untuk pesan WhatsApp.',
-      'Isi "Batas kasbon" untuk membatasi utangnya. Kosong berarti tanpa batas.',
+      '"Batas kasbon" membatasi utangnya. Kolom ini muncul setelah pemilik menyalakan batasnya di "QRIS & rekening".',
       'Saat ia membayar, isi "Jumlah dibayar" lalu tekan "Catat pembayaran".',
       'Kasbon lewat jatuh tempo? Tekan "Tagih lewat WhatsApp".',
       'Kalau membership menyala, pilih "Jenis membership" atau biarkan "Otomatis".',
     ].join('\n'),
     [
       'Fill in "Name" and "Phone". The number is used for WhatsApp messages.',
-      'Fill in "Kasbon limit" to cap their debt. Empty means no limit.',
+      '"Kasbon limit" caps their debt. The field shows once the owner turns limits on under "QRIS & bank accounts".',
       'When they pay, fill in "Amount paid" and press "Record payment".',
       'Kasbon is overdue? Press "Chase on WhatsApp".',
       'With membership on, pick a "Membership type" or leave it on "Automatic".',
@@ -152,12 +152,12 @@ export const helpB = {
   'help.settings.tips': [
     [
       'Toko baru? Mulai dari tab terakhir, Menu: "Edit toko", "Pajak & biaya layanan", lalu "Printer & struk".',
-      'Baris "Cadangkan & pulihkan data" menunjukkan kapan terakhir Anda mencadangkan.',
+      'Baris "Cadangkan & pulihkan data" bertanda "Belum pernah" sampai Anda membuat cadangan pertama.',
       '"Isi data contoh" untuk mencoba aplikasi. Kalau toko sudah berisi, data Anda dihapus dan diganti, jadi cadangkan dulu.',
     ].join('\n'),
     [
       'New shop? Start on the last tab, Menu: "Edit shop", "Tax & service charge", then "Printer & receipt".',
-      'The "Back up & restore data" row shows when you last made a backup.',
+      'The "Back up & restore data" row is marked "Never" until you make your first backup.',
       '"Load demo data" is for trying the app. If the shop has data, it is deleted and replaced, so back up first.',
     ].join('\n'),
   ],
@@ -300,8 +300,8 @@ export const helpB = {
 
   'help.settings.membership.title': ['Membership & poin', 'Membership & points'],
   'help.settings.membership.body': [
-    'Beri poin dan diskon kepada pelanggan terdaftar. Poin hanya didapat dari transaksi yang dibayar lunas.',
-    'Give saved customers points and discounts. Points come only from sales that are paid in full.',
+    'Beri poin dan diskon kepada pelanggan terdaftar. Poin hanya didapat dari transaksi yang langsung lunas; kasbon tidak mendapat poin.',
+    'Give saved customers points and discounts. Points come only from sales that are paid in full at once; kasbon earns none.',
   ],
   'help.settings.membership.tips': [
     [
@@ -325,14 +325,14 @@ export const helpB = {
   ],
   'help.backup.tips': [
     [
-      'Tekan "Cadangkan sekarang", masukkan PIN, lalu simpan filenya.',
+      'Tekan "Cadangkan sekarang", masukkan PIN, lalu simpan filenya. Pertama kali, catat dulu kode yang tampil lalu ulangi.',
       'Kirim file itu ke WhatsApp atau Google Drive Anda sendiri dari folder tempat menyimpannya.',
       'Catat "Kode cadangan" di tempat terpisah. Tanpa kode itu, cadangan tidak bisa dibuka.',
       'Cadangan otomatis menolong saat salah hapus, tetapi ikut hilang bersama perangkatnya.',
       'Tekan "Pulihkan dari file" untuk mengembalikan data atau pindah ke HP baru.',
     ].join('\n'),
     [
-      'Press "Back up now", enter your PIN and save the file.',
+      'Press "Back up now", enter your PIN and save the file. The first time, write down the code it shows and repeat.',
       'From the folder you saved it in, send that file to your own WhatsApp or Google Drive.',
       'Write down the "Backup code" and keep it apart. Without it a backup cannot be opened.',
       'Automatic backups help after a mistake, but are lost together with the device.',
@@ -349,13 +349,13 @@ export const helpB = {
     [
       'Unduh dulu file cadangan (.zip) ke perangkat ini, lalu tekan "Pilih file cadangan".',
       'Periksa nama toko dan tanggalnya di "Isi cadangan".',
-      'Ketik "Kode cadangan" yang berlaku saat file itu dibuat. Kalau diminta, konfirmasi dengan PIN.',
+      'Ketik "Kode cadangan" yang berlaku saat file itu dibuat, lalu tekan "Buka dan pulihkan". Cadangan lama meminta PIN-nya.',
       'Setelah selesai, buka aplikasi dengan PIN dari cadangan itu.',
     ].join('\n'),
     [
       'Download the backup file (.zip) to this device first, then press "Choose backup file".',
       'Check the shop\'s name and the date under "Backup contents".',
-      'Type the "Backup code" that was in use when the file was made. If asked, confirm with the PIN.',
+      'Type the "Backup code" that was in use when the file was made, then press "Unlock and restore". An older backup asks for its PIN.',
       'Afterwards, unlock the app with the PIN from that backup.',
     ].join('\n'),
   ],

@@ -186,8 +186,8 @@ export const helpBooking = {
 
   'help.appointments.title': ['Janji temu', 'Appointments'],
   'help.appointments.body': [
-    'Janji temu per hari, urut jam. Janji yang melebihi jumlah kursi, atau yang petugasnya sudah punya janji, ditandai bentrok. Sesuai pengaturan, bentrok hanya diperingatkan atau ditolak.',
-    'Appointments by day, in order of time. More appointments than chairs, or a staff member who is already booked, are marked as a clash. Depending on the settings a clash is only warned about or refused.',
+    'Janji temu per hari, urut jam. Janji yang melebihi jumlah kursi ditandai bentrok. Saat janji dicatat, kursi penuh atau petugas yang sudah punya janji diperingatkan atau ditolak, sesuai pengaturan.',
+    'Appointments by day, in order of time. More appointments than chairs are marked as a clash. When you book, full chairs or a staff member who is already booked get a warning or are refused, as the settings say.',
   ],
   'help.appointments.tips': [
     [

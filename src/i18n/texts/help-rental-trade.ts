@@ -11,14 +11,14 @@ export const helpRentalTrade = {
       '2. Tekan "Sewa baru" untuk mencatat sewa.',
       '3. Saat pelanggan datang mengambil, buka sewanya dan tekan "Sudah diambil".',
       '4. Tekan "Ingatkan lewat WhatsApp" untuk yang hampir atau sudah terlambat.',
-      '5. Saat dikembalikan, tekan "Barang kembali". Yang hilang atau tidak diambil punya bagian sendiri.',
+      '5. Saat dikembalikan, buka sewanya dan tekan "Barang kembali". Yang tidak diambil ada di "Jatuh tempo", yang hilang di "Hilang".',
     ].join('\n'),
     [
       '1. Check "Due" first.',
       '2. Press "New rental" to record a rental.',
       '3. When the customer comes for it, open the rental and press "Picked up".',
       '4. Press "Remind on WhatsApp" for one that is almost or already late.',
-      '5. When it comes back, press "Item returned". Lost and never-collected rentals have their own section.',
+      '5. When it comes back, open the rental and press "Item returned". Never-collected ones are under "Due", lost ones under "Lost".',
     ].join('\n'),
   ],
 
@@ -179,12 +179,12 @@ export const helpRentalTrade = {
     [
       'Ketuk pelanggan untuk mencatat cicilan atau pelunasan.',
       'Saat menjual dengan tempo, tulis nama proyeknya di "Catatan / nama proyek".',
-      '"Batas kasbon" diatur di halaman pelanggan.',
+      '"Batas kasbon" diisi di halaman pelanggan, setelah pemilik menyalakan batasnya di "QRIS & rekening".',
     ].join('\n'),
     [
       'Tap a customer to record an instalment or a full payment.',
       'When you sell on credit, write the project\'s name in "Note / project name".',
-      'The "Kasbon limit" is set on the customer\'s page.',
+      'The "Kasbon limit" is set on the customer\'s page, once the owner turns limits on under "QRIS & bank accounts".',
     ].join('\n'),
   ],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -30,14 +30,14 @@ export const helpShop = {
   'help.settings.catalog.tips': [
     [
       '"Buat SKU otomatis" dan "Buat barcode otomatis" hanya mengisi kolom yang kosong pada produk baru.',
-      '"Izinkan jual saat stok habis" membolehkan stok menjadi minus sampai Anda mengoreksinya.',
+      'Dengan "Izinkan jual saat stok habis", ketik nama barang habis di kotak cari lalu tekan Enter. Stoknya menjadi minus.',
       'Nyalakan "Pakai pemindai barcode USB / Bluetooth" supaya kasir selalu siap menerima scan.',
       '"Cara menghitung harga modal" menentukan modal setelah barang masuk dengan harga baru.',
       'Peringatan kedaluwarsa mengatur berapa hari sebelumnya barang ditandai di laporan.',
     ].join('\n'),
     [
       '"Auto-generate SKU" and "Auto-generate barcode" only fill empty fields of new products.',
-      '"Sell when out of stock" lets stock go below zero until you correct it.',
+      'With "Sell when out of stock", type a sold-out item in the search box and press Enter. Its stock goes below zero.',
       'Turn on "Use a USB / Bluetooth barcode scanner" so the cashier is always ready for a scan.',
       '"How product cost is worked out" decides the cost price after stock comes in at a new price.',
       'The expiry warning sets how many days ahead goods are flagged in reports.',
@@ -52,13 +52,13 @@ export const helpShop = {
   'help.settings.catalog.noBarcode.tips': [
     [
       '"Buat SKU otomatis" hanya mengisi SKU yang kosong pada produk baru.',
-      '"Izinkan jual saat stok habis" membolehkan stok menjadi minus sampai Anda mengoreksinya.',
+      'Dengan "Izinkan jual saat stok habis", ketik nama barang habis di kotak cari lalu tekan Enter. Stoknya menjadi minus.',
       '"Cara menghitung harga modal" menentukan modal setelah barang masuk dengan harga baru.',
       '"Peringatan kedaluwarsa (hari)" mengatur berapa hari sebelumnya barang ditandai di laporan.',
     ].join('\n'),
     [
       '"Auto-generate SKU" only fills the empty SKU of a new product.',
-      '"Sell when out of stock" lets stock go below zero until you correct it.',
+      'With "Sell when out of stock", type a sold-out item in the search box and press Enter. Its stock goes below zero.',
       '"How product cost is worked out" decides the cost price after stock comes in at a new price.',
       '"Expiry warning (days)" sets how many days ahead goods are flagged in reports.',
     ].join('\n'),

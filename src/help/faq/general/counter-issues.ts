@@ -161,13 +161,13 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
       id: [
         'Buka Menu, "Pajak & biaya layanan", dan lihat "Pembulatan tunai": "Tanpa", Rp 100, Rp 500 atau Rp 1.000.',
         'Total dibulatkan ke yang terdekat, bisa naik atau turun. Dengan Rp 500, Rp 12.200 menjadi Rp 12.000 dan Rp 12.300 menjadi Rp 12.500.',
-        'Pembulatan baru tampil di halaman pembayaran, saat "Tunai" dipilih. QRIS, transfer, kasbon dan bayar campur tidak dibulatkan.',
+        'Pembulatan baru tampil di halaman pembayaran, kalau ada yang dibayar tunai, juga pada bayar campur. QRIS, transfer dan kasbon saja tidak dibulatkan.',
         'Untuk mematikannya, pilih "Tanpa", lalu tekan "Simpan".',
       ],
       en: [
         'Open Menu, "Tax & service charge", and look at "Cash rounding": "Off", Rp 100, Rp 500 or Rp 1.000.',
         'The total goes to the nearest step, up or down. With Rp 500, Rp 12.200 becomes Rp 12.000 and Rp 12.300 becomes Rp 12.500.',
-        'Rounding only shows on the payment page, with "Cash" chosen. QRIS, transfer, kasbon and split payments are not rounded.',
+        'Rounding only shows on the payment page, when cash is paid, also in a split payment. QRIS, transfer and kasbon alone are not rounded.',
         'To turn it off, choose "Off", then press "Save".',
       ],
     },

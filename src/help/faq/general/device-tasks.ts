@@ -8,14 +8,14 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara menambah kasir dengan PIN sendiri', en: 'How to add a cashier with their own PIN' },
     steps: {
       id: [
-        'Buka Pengaturan (ikon roda gigi di tab Menu), "Kasir & komisi", lalu tekan "Tambah kasir".',
+        'Buka Pengaturan (ikon roda gigi), "Kasir & komisi", lalu tekan "Tambah kasir".',
         'Isi "Nama kasir" dan "PIN kasir": 6 angka yang tidak sama semua, tidak berurutan, dan belum dipakai akun lain.',
         'Isi "Komisi" kalau ada, lalu tekan "Simpan kasir".',
         'Untuk berganti orang, buka Menu, "Kunci aplikasi". Kasir masuk dengan PIN-nya sendiri.',
         'Kasir tidak bisa melihat laporan, harga modal, pengaturan atau cadangan. Retur dan pembatalan perlu PIN pemilik.',
       ],
       en: [
-        'Open Settings (the gear icon in the Menu tab), "Cashiers & commission", then press "Add cashier".',
+        'Open Settings (the gear icon), "Cashiers & commission", then press "Add cashier".',
         'Fill in "Cashier name" and "Cashier PIN": 6 digits, not all the same, not in a row, and not used by another account.',
         'Fill in "Commission" if there is one, then press "Save cashier".',
         'To change who is working, open Menu, "Lock app". The cashier unlocks with their own PIN.',
@@ -32,13 +32,13 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mengganti PIN dan mengunci aplikasi', en: 'How to change the PIN and lock the app' },
     steps: {
       id: [
-        'Buka Pengaturan (ikon roda gigi di tab Menu), "Keamanan & PIN", lalu tekan "Ganti PIN".',
+        'Buka Pengaturan (ikon roda gigi), "Keamanan & PIN", lalu tekan "Ganti PIN".',
         'Masukkan PIN saat ini, lalu PIN baru dua kali. PIN harus 6 angka, tidak sama semua dan tidak berurutan.',
         'Di "Kunci otomatis", pilih kapan PIN diminta lagi setelah aplikasi ditinggal. Awalnya 5 menit.',
         'Untuk mengunci sekarang juga, buka Menu, lalu "Kunci aplikasi".',
       ],
       en: [
-        'Open Settings (the gear icon in the Menu tab), "Security & PIN", then press "Change PIN".',
+        'Open Settings (the gear icon), "Security & PIN", then press "Change PIN".',
         'Enter your current PIN, then the new one twice. A PIN has 6 digits, not all the same and not in a row.',
         'Under "Auto-lock", choose how soon the PIN is asked for again after you leave the app. At first it is 5 minutes.',
         'To lock right now, open Menu, then "Lock app".',
@@ -54,14 +54,14 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mencadangkan data toko', en: "How to back up the shop's data" },
     steps: {
       id: [
-        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Cadangkan & pulihkan data".',
+        'Buka Pengaturan (ikon roda gigi), lalu "Cadangkan & pulihkan data".',
         'Tekan "Cadangkan sekarang" dan masukkan PIN Anda.',
         'Pertama kali: "Kode cadangan" ditampilkan. Catat di kertas, lalu ulangi langkah tadi. Tanpa kode itu cadangan tidak bisa dibuka.',
         'Cadangan disimpan sebagai file .zip, biasanya di folder Download. Kalau muncul "Siap disimpan", tekan "Simpan".',
         'Kirim file itu keluar dari HP: lampirkan sebagai dokumen di WhatsApp atau unggah ke Google Drive. Baru setelah itu data Anda aman.',
       ],
       en: [
-        'Open Settings (the gear icon in the Menu tab), then "Back up & restore data".',
+        'Open Settings (the gear icon), then "Back up & restore data".',
         'Press "Back up now" and enter your PIN.',
         'The first time: the "Backup code" is shown. Write it on paper, then repeat the last step. Without that code a backup cannot be opened.',
         'The backup is saved as a .zip file, usually in the Downloads folder. If "Ready to save" appears, press "Save".',
@@ -105,13 +105,13 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mengganti tampilan dan bahasa', en: 'How to change the look and the language' },
     steps: {
       id: [
-        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Tampilan (tema & warna)".',
+        'Buka Pengaturan (ikon roda gigi), lalu "Tampilan (tema & warna)".',
         'Di "Mode terang / gelap", pilih "Ikuti HP", "Terang" atau "Gelap". Beberapa tema selalu gelap.',
         'Pilih "Palet warna" dan "Tema kasir". Perubahannya langsung berlaku.',
         'Untuk bahasa, kembali ke Pengaturan, ketuk "Bahasa", lalu pilih bahasa Indonesia atau Inggris.',
       ],
       en: [
-        'Open Settings (the gear icon in the Menu tab), then "Appearance (theme & colours)".',
+        'Open Settings (the gear icon), then "Appearance (theme & colours)".',
         'Under "Light / dark mode", choose "Match phone", "Light" or "Dark". Some themes are always dark.',
         'Choose a "Colour palette" and a "Cashier theme". The change applies at once.',
         'For the language, go back to Settings, tap "Language", then choose Indonesian or English.',
@@ -127,14 +127,14 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara memperbarui aplikasi', en: 'How to update the app' },
     steps: {
       id: [
-        'Sambungkan ke internet. Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Versi & pembaruan".',
+        'Sambungkan ke internet. Buka Pengaturan (ikon roda gigi), lalu "Versi & pembaruan".',
         'Tekan "Cek pembaruan". Kalau tampil "Sudah versi terbaru", tidak ada yang perlu dilakukan.',
         'Kalau ada versi baru, tekan "Unduh". Setelah tampil "Sudah diunduh", tutup aplikasi dan semua tabnya, lalu buka lagi.',
         'Di program Windows: "Unduh" membuka browser. Jalankan filenya setelah selesai diunduh.',
         'Data toko tetap ada. Jangan menghapus aplikasi atau data browser untuk memperbarui, karena toko ikut terhapus.',
       ],
       en: [
-        'Connect to the internet. Open Settings (the gear icon in the Menu tab), then "Version & updates".',
+        'Connect to the internet. Open Settings (the gear icon), then "Version & updates".',
         'Press "Check for updates". If it says "You have the latest version", there is nothing to do.',
         'If there is a new version, press "Download". Once it says "Downloaded", close the app and all its tabs, then open it again.',
         'In the Windows program: "Download" opens the browser. Run the file once it has downloaded.',
@@ -152,13 +152,13 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Buat cadangan dulu, juga kalau toko masih kosong. Data contoh hanya bisa dibuang sekaligus dengan memulihkan cadangan.',
-        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu ketuk "Isi data contoh".',
+        'Buka Pengaturan (ikon roda gigi), lalu ketuk "Isi data contoh".',
         'Toko kosong: tekan "Isi data". Anda mendapat contoh sesuai jenis usaha, dengan penjualan sampai 30 hari ke belakang.',
         'Toko yang sudah berisi: muncul "Hapus semua data?". Memasukkan PIN pemilik menghapus semua catatan Anda; tekan "Batal" kalau ragu.',
       ],
       en: [
         'Make a backup first, even if the shop is still empty. The only way to remove all demo data at once is to restore a backup.',
-        'Open Settings (the gear icon in the Menu tab), then tap "Load demo data".',
+        'Open Settings (the gear icon), then tap "Load demo data".',
         'An empty shop: press "Load data". You get samples that fit your trade, with sales going back up to 30 days.',
         'A shop with records: it asks "Delete all data?". Entering the owner PIN deletes all your records; press "Cancel" if in doubt.',
       ],

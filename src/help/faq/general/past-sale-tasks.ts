@@ -10,13 +10,13 @@ export const PAST_SALE_TASKS: readonly FaqEntry[] = [
       id: [
         'Buka tab Transaksi, lalu pilih "Hari ini", "7 hari", "Bulan ini" atau "Semua".',
         'Ketik nomor transaksi atau nama pelanggan di kotak cari. Yang dicari hanya periode yang dipilih.',
-        'Ikon di sebelah kotak cari ("Urutkan & filter") menyaring yang "Belum lunas", "Ada refund" atau "Dibatalkan".',
+        'Ikon corong ("Urutkan & filter") menyaring yang "Belum lunas", "Ada refund" atau "Dibatalkan".',
         'Ketuk transaksinya untuk melihat barang, pembayaran dan struknya.',
       ],
       en: [
         'Open the Transactions tab, then choose "Today", "7 days", "This month" or "All".',
         "Type the sale number or the customer's name in the search box. Only the chosen period is searched.",
-        'The icon beside the search box ("Sort & filter") narrows the list to "Unpaid", "Refunded" or "Canceled".',
+        'The funnel icon ("Sort & filter") narrows the list to "Unpaid", "Refunded" or "Canceled".',
         'Tap the sale to see its items, its payment and its receipt.',
       ],
     },

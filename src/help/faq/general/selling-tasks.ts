@@ -9,14 +9,14 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Di tab Kasir, ketuk produk yang dibeli, atau cari dulu di kotak cari. Ketuk lagi untuk menambah jumlahnya.',
-        'Ketuk bilah keranjang di bawah, periksa isinya, lalu tekan "Bayar". Di layar lebar keranjang sudah ada di kanan.',
+        'Tekan "Lihat keranjang" di bawah, periksa isinya, lalu tekan "Bayar". Di layar lebar keranjang sudah ada di kanan.',
         'Di "Cara bayar", pilih "Tunai", "QRIS", "Transfer" atau "Kasbon".',
         'Tunai: ketik uang dari pembeli atau ketuk "Uang pas". QRIS dan transfer: pastikan dulu uangnya sudah masuk.',
         'Tekan "Selesaikan transaksi". Stok berkurang dan kembalian tampil. Tekan "Transaksi baru" untuk pembeli berikutnya.',
       ],
       en: [
         'In the Cashier tab, tap the products being bought, or find them with the search box first. Tap again to add one more.',
-        'Tap the cart bar at the bottom, check the items, then press "Charge". On a wide screen the cart is already on the right.',
+        'Press "View cart" at the bottom, check the items, then press "Charge". On a wide screen the cart is already on the right.',
         'Under "Pay with", choose "Cash", "QRIS", "Transfer" or "Pay later".',
         'Cash: type what the buyer hands over or tap "Exact". QRIS and transfer: first make sure the money has arrived.',
         'Press "Finish sale". The stock goes down and the change is shown. Press "New sale" for the next buyer.',

@@ -55,13 +55,13 @@ export const SETTING_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Aplikasi terus meminta PIN', en: 'The app keeps asking for the PIN' },
     steps: {
       id: [
-        'Buka Pengaturan (ikon roda gigi di tab Menu), lalu "Keamanan & PIN".',
+        'Buka Pengaturan (ikon roda gigi), lalu "Keamanan & PIN".',
         'Terkunci setelah membuka aplikasi lain: di "Kunci otomatis", pilih 15 menit atau "Tidak pernah". Awalnya 5 menit.',
         'Terkunci saat masih terbuka: di "Kunci saat tidak disentuh", pilih "Mati". Memakai pemindai saja tidak dihitung sebagai sentuhan.',
         'PIN selalu diminta setelah aplikasi ditutup atau dimuat ulang, juga kalau HP menutupnya sendiri untuk menghemat baterai.',
       ],
       en: [
-        'Open Settings (the gear icon in the Menu tab), then "Security & PIN".',
+        'Open Settings (the gear icon), then "Security & PIN".',
         'It locks after you use another app: under "Auto-lock", choose 15 minutes or "Never". At first it is 5 minutes.',
         'It locks while still open: under "Lock when untouched", choose "Off". Using only a scanner does not count as touching.',
         'The PIN is always asked for after the app is closed or reloaded, also when the phone closes it to save battery.',
