@@ -47,7 +47,8 @@ export function rateText(rate: number, window: string | null): string {
 /** Both rates of a station, for the screen. */
 export function ratesCaption(t: Translator, rule: RateRule): string {
   const base = t('arena.ratePerHour', { amount: formatRupiah(rule.rate) })
-  const window = altWindowText(rule)
+  // The word joiner keeps a line from breaking between the two times.
+  const window = altWindowText(rule)?.replace('-', '-\u2060')
   if (!window) return base
   return `${base} · ${t('arena.altRateShort', { amount: formatRupiah(rule.altRate ?? 0), window })}`
 }
