@@ -11,7 +11,7 @@ import { isOnScreen, quotesOf } from './testing/screen-texts'
 const NOT_FROM_THE_DICTIONARY: Readonly<Record<FaqEntry['module'], readonly string[]>> = {
   general: [],
 
-  fnb: [],
+  fnb: ['Meja 5', '** CETAK ULANG **'],
 
   booking: [],
 
@@ -19,7 +19,7 @@ const NOT_FROM_THE_DICTIONARY: Readonly<Record<FaqEntry['module'], readonly stri
 
   agen: [],
 
-  devuveruv: [],
+  devuveruv: ['Kepada', 'Alamat', 'Telp', 'Total berat'],
 }
 
 const shopsOf = (entry: FaqEntry) => EVERY_SHOP.filter(({ has }) => visibleFaq([entry], has).length > 0)

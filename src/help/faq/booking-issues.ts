@@ -1,0 +1,551 @@
+import type { FaqEntry } from '../faq-entry'
+
+export const BOOKING_ISSUES: readonly FaqEntry[] = [
+  {
+    slug: 'booking-issue-clash',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'settings/booking',
+    title: { id: 'Janji temu ditandai "Bentrok"', en: 'An appointment is marked "Clash"' },
+    steps: {
+      id: [
+        'Janji bentrok kalau pada jam itu janjinya lebih banyak daripada kursi.',
+        'Ketuk janjinya, ganti "Jam", lalu tekan "Simpan perubahan".',
+        'Kursinya sebenarnya cukup? Naikkan "Jumlah kursi / bay" di Menu > "Cara kerja & petugas", lalu simpan.',
+        'Jam selesainya terlalu lama? Betulkan "Lama layanan (menit)" di tab Layanan, lalu simpan ulang janjinya.',
+      ],
+      en: [
+        'An appointment clashes when there are more appointments than chairs at that time.',
+        'Tap the appointment, change the "Time", then press "Save changes".',
+        'You do have enough chairs? Raise "Chairs / bays" in Menu > "Working mode & staff", then save.',
+        'It ends too late? Correct "Service length (minutes)" on the Services tab, then save the appointment again.',
+      ],
+    },
+    note: {
+      id: 'Tanda ini hanya peringatan. Janji yang bentrok tetap bisa diselesaikan dan dibayar seperti biasa.',
+      en: 'The mark is only a warning. A clashing appointment can still be finished and paid as usual.',
+    },
+    keywords: 'bentrok tabrakan dobel jadwal janji kursi penuh clash',
+  },
+  {
+    slug: 'booking-issue-clash-blocked',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'settings/booking',
+    title: {
+      id: 'Muncul "Jadwal ini bentrok dan tidak bisa disimpan"',
+      en: 'It says "This time clashes and cannot be saved"',
+    },
+    steps: {
+      id: [
+        'Toko Anda menolak janji kalau semua kursi terpakai atau petugasnya sudah punya janji di jam itu.',
+        'Ganti "Jam" atau pilih "Petugas" lain sampai pesannya hilang, lalu simpan.',
+        'Ingin tetap bisa menyimpan? Di Menu > "Cara kerja & petugas" > "Jadwal bentrok", pilih "Beri peringatan saja", lalu simpan.',
+      ],
+      en: [
+        'Your shop refuses an appointment when every chair is taken or the staff member is already booked then.',
+        'Change the "Time" or pick other "Staff" until the message goes, then save.',
+        'Want to save it anyway? In Menu > "Working mode & staff" > "Double booking", choose "Only warn", then save.',
+      ],
+    },
+    keywords: 'bentrok ditolak gagal simpan janji jadwal double booking',
+  },
+  {
+    slug: 'booking-issue-noshow-dp',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'settings/booking',
+    title: {
+      id: 'DP pelanggan yang tidak datang malah dikembalikan',
+      en: 'The DP of a no-show was given back',
+    },
+    steps: {
+      id: [
+        'Bawaannya, DP selalu dikembalikan penuh. Aturan ini diubah di Menu > "Cara kerja & petugas".',
+        'Di "Tidak datang & pembatalan", pilih "Tahan seluruh DP" atau "Tahan sebagian (%)", lalu tekan "Simpan".',
+        'Di janjinya, tekan "Tidak datang", bukan "Batalkan janji": pembatalan hanya kena aturan kalau melewati batas jam.',
+        'Janji yang sudah ditutup tidak ikut berubah. Kalau uangnya Anda tahan, jual sebagai "Barang manual" di tab Kasir.',
+      ],
+      en: [
+        'By default the DP always goes back in full. The rule is changed in Menu > "Working mode & staff".',
+        'Under "No-show & cancellation", choose "Keep the whole DP" or "Keep a percent", then press "Save".',
+        'On the appointment, press "No-show", not "Cancel appointment": a cancellation only falls under the rule past the cut-off.',
+        'An appointment that is closed does not change. If you kept the money, sell it as a "Custom item" on the Cashier tab.',
+      ],
+    },
+    keywords: 'dp hangus tidak datang uang muka kembali tahan no-show',
+  },
+  {
+    slug: 'booking-issue-late-cancel',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'settings/booking',
+    title: {
+      id: 'Pelanggan batal mendadak tetapi DP tidak ditahan',
+      en: 'A customer canceled late but the DP was not kept',
+    },
+    steps: {
+      id: [
+        'DP hanya ditahan kalau pembatalan lebih dekat ke jadwal daripada batas jam. Batas 0 berarti DP selalu kembali.',
+        'Buka Menu > "Cara kerja & petugas". Pilih "Tahan seluruh DP" atau "Tahan sebagian (%)".',
+        'Isi "Batas pembatalan (jam)", misalnya 24, lalu tekan "Simpan".',
+        'Batas dihitung saat Anda menekan "Batalkan janji". Pertanyaannya menyebut berapa yang ditahan sebelum Anda setuju.',
+      ],
+      en: [
+        'The DP is only kept when the cancellation is closer to the booking than the cut-off. A cut-off of 0 means it always goes back.',
+        'Open Menu > "Working mode & staff". Choose "Keep the whole DP" or "Keep a percent".',
+        'Fill in "Cancellation cut-off (hours)", for example 24, then press "Save".',
+        'The cut-off counts from when you press "Cancel appointment". The question says how much is kept before you agree.',
+      ],
+    },
+    keywords: 'batal mendadak telat dp hangus batas jam late cancel',
+  },
+  {
+    slug: 'booking-issue-reminder-not-sent',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'reminders',
+    title: {
+      id: 'Pengingat WhatsApp tidak sampai ke pelanggan',
+      en: 'A WhatsApp reminder did not reach the customer',
+    },
+    steps: {
+      id: [
+        'Pengingat tidak terkirim sendiri. Buka Menu > "Pengingat besok", tekan "Ingatkan", lalu kirim pesannya di WhatsApp.',
+        'Tertulis "Tanpa nomor HP"? Isi "No. HP" pelanggan itu di Menu > "Pelanggan & kasbon".',
+        'Janjinya tidak ada di daftar? Daftar itu hanya untuk besok. Buka janjinya, lalu tekan "Ingatkan lewat WhatsApp".',
+        'Pastikan WhatsApp terpasang dan ada internet, lalu tekan "Kirim lagi".',
+      ],
+      en: [
+        'Reminders are not sent by themselves. Open Menu > "Tomorrow’s reminders", press "Remind", then send the message in WhatsApp.',
+        'It says "No phone number"? Fill in that customer\'s "Phone" in Menu > "Customers & credit".',
+        'The appointment is not listed? The list is for tomorrow only. Open the appointment and press "Remind on WhatsApp".',
+        'Make sure WhatsApp is installed and there is internet, then press "Send again".',
+      ],
+    },
+    note: {
+      id: 'Aplikasi tidak bisa melihat isi WhatsApp. Tanda "Terkirim" hanya berarti Anda sudah membuka obrolannya.',
+      en: 'The app cannot see into WhatsApp. The mark "Sent" only means that you opened the chat and came back.',
+    },
+    keywords: 'pengingat wa whatsapp gagal tidak terkirim otomatis reminder',
+  },
+  {
+    slug: 'booking-issue-reminder-again',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'reminders',
+    title: { id: 'Pengingat yang sudah dikirim muncul lagi', en: 'A reminder that was sent shows up again' },
+    steps: {
+      id: [
+        'Kalau tanggal atau jam janji diubah, pengingatnya muncul lagi supaya pelanggan tahu jadwal barunya.',
+        'Hanya yang dikirim dari Menu > "Pengingat besok" yang ditandai "Terkirim", bukan yang dikirim dari layar janjinya.',
+        'Tidak ingin mengirim dua kali? Tekan "Ingatkan", lalu kembali dari WhatsApp tanpa mengirim pesannya.',
+      ],
+      en: [
+        "When an appointment's date or time is changed, its reminder comes back so the customer hears of the new time.",
+        'Only those sent from Menu > "Tomorrow’s reminders" are marked "Sent", not those sent from the appointment\'s own screen.',
+        'Do not want to send it twice? Press "Remind", then come back from WhatsApp without sending the message.',
+      ],
+    },
+    keywords: 'pengingat dobel dua kali muncul lagi wa reminder',
+  },
+  {
+    slug: 'booking-issue-session-full',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'sessions',
+    route: 'sessions',
+    title: {
+      id: 'Sesi "Penuh" dan peserta tidak bisa didaftarkan',
+      en: 'A session is "Full" and nobody can be booked',
+    },
+    steps: {
+      id: [
+        'Peserta tidak bisa melebihi jumlah kursi sesi. Buka Menu > "Sesi", lalu ketuk sesinya.',
+        'Masih ada tempat? Naikkan "Jumlah kursi" di bagian atas, lalu tekan "Simpan perubahan".',
+        'Ada yang tidak jadi ikut? Tekan "Batalkan" atau "Tidak datang" di kartunya supaya kursinya kosong.',
+        'Memang penuh? Pilih pelanggannya di "Tambah peserta", lalu tekan "Masuk daftar tunggu".',
+      ],
+      en: [
+        'A session cannot take more customers than it has seats. Open Menu > "Sessions", then tap the session.',
+        'There is still room? Raise "Seats" at the top, then press "Save changes".',
+        'Someone dropped out? Press "Cancel" or "No-show" on their card to free the seats.',
+        'It really is full? Pick the customer under "Add customer", then press "Join the waitlist".',
+      ],
+    },
+    keywords: 'sesi kelas penuh kursi habis kuota peserta full',
+  },
+  {
+    slug: 'booking-issue-waitlist-not-free',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'sessions',
+    route: 'sessions',
+    title: {
+      id: 'Pelanggan di daftar tunggu tidak bisa dipindahkan',
+      en: 'A customer on the waitlist cannot be moved in',
+    },
+    steps: {
+      id: [
+        '"Pindahkan ke sesi" hanya tampil kalau kursi kosong cukup untuk semua kursi yang ia minta.',
+        'Kosongkan kursi dengan membatalkan peserta yang tidak jadi, atau naikkan "Jumlah kursi" lalu simpan.',
+        'Ia mau dengan kursi lebih sedikit? Tekan "Hapus dari daftar", lalu daftarkan lagi dengan jumlah itu.',
+        'Tidak ada yang pindah otomatis, dan mengabari tidak menahan kursi. Tekan "Pindahkan ke sesi" begitu ia setuju.',
+      ],
+      en: [
+        '"Move into the session" only shows when enough seats are free for all the seats they asked for.',
+        'Free seats by canceling customers who dropped out, or raise "Seats" and save.',
+        'They will take fewer seats? Press "Remove from the list", then book them again with that number.',
+        'Nobody moves in by themselves, and telling them holds no seat. Press "Move into the session" as soon as they agree.',
+      ],
+    },
+    keywords: 'daftar tunggu pindah kursi kosong sesi cadangan waitlist',
+  },
+  {
+    slug: 'booking-issue-session-cancel',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'sessions',
+    route: 'sessions',
+    title: {
+      id: 'Sesi batal tetapi pesertanya sudah terdaftar',
+      en: 'A session is off but customers are already booked',
+    },
+    steps: {
+      id: [
+        'Hanya pindah jam? Buka sesinya, ganti "Tanggal" atau "Jam mulai", lalu tekan "Simpan perubahan".',
+        'Benar-benar batal? Kabari pesertanya sendiri dulu; aplikasi tidak mengirim pesan pembatalan.',
+        'Tekan "Batalkan sesi" di bagian bawah, lalu konfirmasi. Peserta yang belum membayar ikut dibatalkan.',
+        'Ada yang "Sudah bayar"? Buka transaksinya di tab Transaksi, lalu tekan "Retur barang" untuk mengembalikan uangnya.',
+      ],
+      en: [
+        'It only moves? Open the session, change "Date" or "Start time", then press "Save changes".',
+        'It is really off? Tell the customers yourself first; the app sends no cancellation message.',
+        'Press "Cancel session" at the bottom, then confirm. Customers who have not paid are canceled with it.',
+        'Someone has "Paid"? Open the sale on the Transactions tab, then press "Return items" to give the money back.',
+      ],
+    },
+    keywords: 'sesi kelas batal libur peserta uang kembali cancel refund',
+  },
+  {
+    slug: 'booking-issue-no-session',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'sessions',
+    route: 'products',
+    title: {
+      id: 'Sesi dari jadwal mingguan tidak muncul',
+      en: 'Sessions of the weekly schedule do not show',
+    },
+    steps: {
+      id: [
+        'Sesi otomatis perlu hari dan jam. Di tab Layanan, ketuk layanannya dan pilih "Jadwal mingguan: hari".',
+        'Isi "Jadwal mingguan: jam mulai" seperti 08:00, 17:00 (paling banyak 6), lalu tekan "Simpan".',
+        'Buka Menu > "Sesi" dan pindah ke harinya. Sesi dibuat 4 minggu ke depan, tidak untuk jam yang sudah lewat.',
+        'Sesi yang pernah dibatalkan tidak dibuat lagi. Buat sendiri dengan "Sesi baru".',
+      ],
+      en: [
+        'Automatic sessions need days and times. On the Services tab, tap the service and choose "Weekly schedule: days".',
+        'Fill in "Weekly schedule: start times" like 08:00, 17:00 (6 at most), then press "Save".',
+        'Open Menu > "Sessions" and go to the day. Sessions are made 4 weeks ahead, and not for times that have passed.',
+        'A session that was canceled is not made again. Create it yourself with "New session".',
+      ],
+    },
+    keywords: 'sesi kelas kosong tidak muncul jadwal mingguan otomatis schedule',
+  },
+  {
+    slug: 'booking-issue-not-picked-up',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'workOrders',
+    route: 'work-orders',
+    title: {
+      id: 'Titipan ditandai "Belum diambil ... hari"',
+      en: 'A work order is flagged "Not collected for ... days"',
+    },
+    steps: {
+      id: [
+        'Tanda ini muncul kalau titipan sudah siap lebih lama dari batas toko, bawaannya 3 hari.',
+        'Ketuk kartunya, lalu tekan "Ingatkan belum diambil" dan kirim pesannya di WhatsApp.',
+        'Sebenarnya sudah diambil? Tekan "Diambil & bayar" (PO: "Diambil/diantar & bayar") dan selesaikan pembayarannya.',
+        'Tidak akan diambil? Tekan "Batalkan titipan" (PO: "Batalkan pesanan"; bengkel: "Batalkan servis").',
+      ],
+      en: [
+        "The flag shows when a work order has been ready for longer than the shop's limit, 3 days by default.",
+        'Tap its card, then press "Remind: not collected" and send the message in WhatsApp.',
+        'It was in fact collected? Press "Picked up & pay" (PO: "Picked up/delivered & pay") and finish the payment.',
+        'It will never be collected? Press "Cancel work order" (PO: "Cancel pre-order"; workshop: "Cancel service").',
+      ],
+    },
+    keywords: 'belum diambil lama menumpuk cucian titipan pesanan ingatkan unclaimed',
+  },
+  {
+    slug: 'booking-issue-overdue',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'workOrders',
+    route: 'work-orders',
+    title: { id: 'Titipan ditandai "Lewat janji"', en: 'A work order is marked "Past the promised time"' },
+    steps: {
+      id: [
+        '"Lewat janji" (PO: "Lewat tanggal ambil"; bengkel: "Lewat perkiraan selesai") berarti waktunya lewat dan pekerjaan belum siap.',
+        'Sudah selesai? Ketuk kartunya dan majukan statusnya sampai siap diambil. Tandanya hilang.',
+        'Belum selesai? Kabari pelanggan sendiri. Waktu yang dijanjikan tidak bisa diubah, dan tidak ada denda.',
+      ],
+      en: [
+        '"Past the promised time" (PO: "Past the pickup date"; workshop: "Past the estimate") means the time is up and it is not ready.',
+        'It is finished? Tap its card and move its status on until it is ready for pickup. The mark goes.',
+        'Not finished? Tell the customer yourself. The promised time cannot be changed, and there is no penalty.',
+      ],
+    },
+    keywords: 'lewat janji telat terlambat merah titipan pesanan servis overdue',
+  },
+  {
+    slug: 'booking-issue-edit-work-order',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'workOrders',
+    route: 'work-orders',
+    title: {
+      id: 'Isi titipan salah dan tidak bisa diubah',
+      en: 'A work order is wrong and cannot be edited',
+    },
+    steps: {
+      id: [
+        'Titipan, pesanan, atau servis yang sudah disimpan tidak bisa diubah; hanya statusnya yang maju.',
+        'Jumlah salah atau ada tambahan? Betulkan di keranjang setelah "Diambil & bayar" (PO: "Diambil/diantar & bayar").',
+        'Pelanggan, DP, atau tanggalnya salah? Batalkan, sebaiknya sebelum dikerjakan supaya DP kembali penuh.',
+        'Lalu catat lagi dengan benar, termasuk DP-nya, dan cetak tiket yang baru.',
+      ],
+      en: [
+        'A work order, pre-order or service that is saved cannot be edited; only its status moves on.',
+        'A wrong quantity or something extra? Correct it in the cart after "Picked up & pay" (PO: "Picked up/delivered & pay").',
+        'A wrong customer, DP or date? Cancel it, best before the work starts so the DP goes back in full.',
+        'Then record it again correctly, with its DP, and print the new ticket.',
+      ],
+    },
+    keywords: 'ubah edit salah berat ralat titipan pesanan servis koreksi',
+  },
+  {
+    slug: 'booking-issue-appointment-readonly',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'appointments',
+    route: 'appointments',
+    title: { id: 'Janji temu tidak bisa diubah lagi', en: 'An appointment can no longer be changed' },
+    steps: {
+      id: [
+        'Hanya janji "Terjadwal" yang bisa diubah. Yang "Selesai", "Dibatalkan", atau "Tidak datang" hanya bisa dilihat.',
+        'Telanjur dibatalkan, atau pelanggannya ternyata datang? Tekan "Janji baru" dan catat lagi.',
+        'Tagihannya salah? Buka penjualannya di tab Transaksi, lalu pakai "Retur barang" atau "Batalkan transaksi".',
+        'Muncul "Janji ini sudah berubah di layar lain"? Layar sudah dimuat ulang; periksa statusnya sekarang.',
+      ],
+      en: [
+        'Only a "Booked" appointment can be changed. One that is "Done", "Canceled" or "No-show" can only be viewed.',
+        'Canceled by mistake, or the customer came after all? Press "New appointment" and record it again.',
+        'The bill was wrong? Open the sale on the Transactions tab, then use "Return items" or "Cancel sale".',
+        'It says "This appointment was changed on another screen"? The screen has reloaded; check its status now.',
+      ],
+    },
+    keywords: 'janji temu terkunci tidak bisa ubah edit selesai batal',
+  },
+  {
+    slug: 'booking-issue-staff-unavailable',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'staffName',
+    route: 'settings/booking',
+    title: {
+      id: 'Petugas tidak bisa dipilih atau sudah punya janji',
+      en: 'A staff member cannot be picked or is already booked',
+    },
+    steps: {
+      id: [
+        'Pilihan petugas hanya memuat nama yang Anda isi. Buka Menu > "Cara kerja & petugas" (laundry: "Petugas"; bengkel: "Mekanik & servis").',
+        'Tambahkan namanya di "Nama petugas" (bengkel: "Nama mekanik"), satu per baris, lalu tekan "Simpan".',
+        'Akun kasir tidak otomatis menjadi petugas. Tulis namanya juga di daftar itu.',
+        'Pada janji temu muncul "... sudah punya janji di jam ini"? Ganti jamnya atau pilih petugas lain.',
+      ],
+      en: [
+        'The staff choice only holds names you entered. Open Menu > "Working mode & staff" (laundry: "Staff"; workshop: "Mechanics & service").',
+        'Add the name under "Staff names" (workshop: "Mechanic names"), one per line, then press "Save".',
+        "A cashier's account does not make them staff. Write their name in that list too.",
+        'An appointment says "... already has an appointment at this time"? Change the time or pick someone else.',
+      ],
+    },
+    keywords: 'petugas karyawan kapster terapis mekanik tidak muncul sibuk staff',
+  },
+  {
+    slug: 'booking-issue-no-services',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'workOrders',
+    route: 'products',
+    title: {
+      id: 'Muncul "Belum ada layanan" saat mencatat titipan',
+      en: 'It says "No services yet" for a new work order',
+    },
+    steps: {
+      id: [
+        'Titipan diisi dari katalog Anda. Buka tab Layanan (PO: Produk; bengkel: Jasa & part), lalu tekan tombol tambah "Produk".',
+        'Isi "Nama produk" dan "Harga jual". Untuk cucian kiloan, pakai "Satuan" kg. Tekan "Simpan".',
+        'Buka lagi Menu > "Titipan" (PO: "Pesanan (PO)"; bengkel: "Servis"), lalu catat yang baru.',
+      ],
+      en: [
+        'A work order is filled from your catalogue. Open the Services tab (PO: Products; workshop: Services & parts) and press the add button "Product".',
+        'Fill in "Product name" and "Selling price". For laundry by weight, use kg as the "Unit". Press "Save".',
+        'Open Menu > "Work orders" (PO: "Pre-orders (PO)"; workshop: "Services") again, then record the new one.',
+      ],
+    },
+    keywords: 'belum ada layanan produk jasa kosong katalog titipan services',
+  },
+  {
+    slug: 'booking-issue-menu-missing',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'services',
+    route: 'settings/booking',
+    title: {
+      id: 'Antrean, janji temu, titipan, atau sesi tidak ada di Menu',
+      en: 'Queue, appointments, work orders or sessions are not in Menu',
+    },
+    steps: {
+      id: [
+        'Menu hanya menampilkan layar dari cara kerja yang dipilih, satu dalam satu waktu.',
+        'Buka Menu > "Cara kerja & petugas". Kalau tidak ada, kunci aplikasi dan masuk dengan PIN pemilik.',
+        'Pilih yang Anda perlukan di "Cara kerja toko", lalu tekan "Simpan".',
+        'Data cara kerja lama tidak hilang. Pilih lagi cara kerja itu untuk menyelesaikan yang masih terbuka.',
+      ],
+      en: [
+        'Menu only shows the screens of the chosen working mode, one mode at a time.',
+        'Open Menu > "Working mode & staff". If it is not there, lock the app and sign in with the owner\'s PIN.',
+        'Choose the one you need under "How the shop works", then press "Save".',
+        "The old mode's data is not lost. Choose that mode again to finish whatever is still open.",
+      ],
+    },
+    keywords: 'menu hilang tidak muncul antrean janji titipan sesi mode',
+  },
+  {
+    slug: 'booking-issue-order-open-blocked',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'services',
+    title: { id: 'Muncul "Pesanan masih terbuka"', en: 'It says "An order is still open"' },
+    steps: {
+      id: [
+        'Keranjang hanya bisa menagih satu antrean, janji, titipan, atau sesi. Pesannya menyebut mana yang masih di keranjang.',
+        'Mau menagihnya dulu? Tekan "Batal", buka keranjang dari tab Kasir, lalu bayar.',
+        'Belum mau? Tekan "Kosongkan". Hanya keranjang yang dikosongkan; catatan aslinya dan DP-nya tetap ada.',
+        'Lalu tekan lagi tombol bayar pada pelanggan yang sedang Anda layani.',
+      ],
+      en: [
+        'The cart can settle only one ticket, appointment, work order or session. The message names the one still in the cart.',
+        'Want to charge that one first? Press "Cancel", open the cart from the Cashier tab, then take payment.',
+        'Not yet? Press "Clear". Only the cart is emptied; the record itself and its DP stay.',
+        'Then press the pay button of the customer you are serving once more.',
+      ],
+    },
+    keywords: 'pesanan masih terbuka keranjang nyangkut tidak bisa bayar blocked',
+  },
+  {
+    slug: 'booking-issue-queue-wrong',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'queueTickets',
+    route: 'queue/index',
+    title: {
+      id: 'Antrean salah layanan, salah nama, atau dobel',
+      en: 'A queue ticket has the wrong service or name, or is doubled',
+    },
+    steps: {
+      id: [
+        'Antrean yang sudah dibuat tidak bisa diubah. Buka Menu > "Antrean" dan cari nomornya.',
+        'Layanan atau petugasnya salah? Tekan "Selesai" seperti biasa, lalu betulkan di keranjang sebelum membayar.',
+        'Dobel, atau pelanggannya pergi? Tekan "Batalkan", lalu konfirmasi. Nomornya tidak dipakai lagi.',
+        'Perlu nomor pengganti? Tekan "Antrean baru"; pelanggan mendapat nomor paling belakang.',
+      ],
+      en: [
+        'A ticket cannot be edited once it is made. Open Menu > "Queue" and find its number.',
+        'A wrong service or staff member? Press "Done" as usual, then correct it in the cart before paying.',
+        'Doubled, or the customer left? Press "Cancel", then confirm. The number is not given out again.',
+        'Need a replacement? Press "New ticket"; the customer gets the last number in line.',
+      ],
+    },
+    keywords: 'antrean antrian salah dobel hapus batal ubah nomor queue',
+  },
+  {
+    slug: 'booking-issue-ticket-print',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'workOrders',
+    route: 'settings/printer',
+    title: { id: 'Tiket titipan tidak tercetak', en: "A work order's ticket does not print" },
+    steps: {
+      id: [
+        'Tiket tidak tercetak sendiri. Buka kartunya, lalu tekan "Cetak tiket" (PO: "Cetak bukti pesanan"; bengkel: "Cetak nota servis").',
+        'Muncul "Belum ada printer"? Buka Menu > "Printer & struk", lalu tekan "Pilih printer".',
+        'Nyalakan printer dan Bluetooth, periksa kertasnya, lalu tekan "Cetak percobaan".',
+        'Tetap gagal? Datanya sudah tersimpan. Tulis nomornya pada barang, dan cetak tiketnya nanti.',
+      ],
+      en: [
+        'A ticket does not print by itself. Open its card, then press "Print ticket" (PO: "Print order slip"; workshop: "Print service note").',
+        'It says "No printer yet"? Open Menu > "Printer & receipt", then press "Choose printer".',
+        'Turn on the printer and Bluetooth, check the paper, then press "Test print".',
+        'Still failing? The record is saved. Write its number on the item, and print the ticket later.',
+      ],
+    },
+    keywords: 'tiket nota bukti cetak gagal printer bluetooth laundry print',
+  },
+  {
+    slug: 'booking-issue-commission',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'staffName',
+    route: 'settings/staff',
+    title: {
+      id: 'Komisi petugas tidak muncul atau tidak sesuai',
+      en: "A staff member's commission is missing or wrong",
+    },
+    steps: {
+      id: [
+        'Komisi dihitung untuk akun kasir yang masuk saat penjualan dibayar, bukan untuk petugas yang dipilih di keranjang.',
+        'Buka Pengaturan (ikon roda gigi di tab Menu) > "Kasir & komisi". Tambah atau ketuk kasirnya, isi "Komisi", lalu tekan "Simpan kasir".',
+        '"Item layanan saja" hanya menghitung layanan yang punya durasi. Kalau tidak ada, pilih "Penjualan bersih".',
+        'Minta tiap orang masuk dengan PIN sendiri sebelum menagih. Hasilnya ada di "Komisi kasir" di tab Laporan.',
+      ],
+      en: [
+        'Commission goes to the cashier account signed in when the sale is paid, not to the staff member picked in the cart.',
+        'Open Settings (the gear on the Menu tab) > "Cashiers & commission". Add or tap the cashier, fill in "Commission", then press "Save cashier".',
+        '"Service items only" counts just the services that have a length. If none has, choose "Net sales".',
+        'Have each person sign in with their own PIN before charging. The result is under "Cashier commission" on the Reports tab.',
+      ],
+    },
+    keywords: 'komisi bagi hasil bonus upah petugas kapster mekanik commission',
+  },
+  {
+    slug: 'booking-issue-preorder-dp-rule',
+    kind: 'issue',
+    module: 'booking',
+    feature: 'workOrders',
+    title: { id: 'DP pesanan yang dibatalkan tidak ditahan', en: 'The DP of a canceled order is not kept' },
+    steps: {
+      id: [
+        'Di edisi pre-order (PO), DP selalu dikembalikan penuh saat pesanan dibatalkan; tidak ada aturan untuk menahannya.',
+        'Sepakat DP hangus? Batalkan pesanannya, lalu jual jumlah itu sebagai "Barang manual" di tab Kasir.',
+        'Di edisi lain, DP ditahan menurut aturan "Tidak datang & pembatalan", dan hanya setelah pekerjaan dimulai.',
+      ],
+      en: [
+        'In the pre-order (PO) edition, the DP always goes back in full on a cancellation; there is no rule for keeping it.',
+        'You agreed to keep it? Cancel the order, then sell that amount as a "Custom item" on the Cashier tab.',
+        'In the other editions, the DP is kept by the "No-show & cancellation" rule, and only once the work has begun.',
+      ],
+    },
+    keywords: 'dp hangus uang muka panjar batal pesanan po preorder',
+  },
+]

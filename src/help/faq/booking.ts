@@ -1,3 +1,0 @@
-import type { FaqEntry } from '../faq-entry'
-
-export const BOOKING_ENTRIES: readonly FaqEntry[] = []
