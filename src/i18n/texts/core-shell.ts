@@ -302,6 +302,4 @@ export const coreShell = {
   'window.elsewhereTitle': ['Toko sedang terbuka di jendela lain', 'The shop is open in another window'],
   'window.elsewhereBody': ['Data toko hanya bisa dipakai di satu jendela. Kalau dipakai di sini, jendela yang lain ditutup. Yang sudah disimpan tetap aman.', 'Only one window can use the shop at a time. If you use it here, the other window closes. Everything saved stays safe.'],
   'window.useHere': ['Pakai di sini', 'Use it here'],
-  'notBuilt.title': ['Halaman ini belum ada', 'This page is not here yet'],
-  'notBuilt.body': ['Bagian ini masih kami kerjakan.', 'We are still working on this part.'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -8,7 +8,6 @@ import { useTermT } from '../../i18n/use-t'
 import { PageHeader } from '../../ui/page/headers'
 import { PageLookContext } from '../../ui/page/page-areas'
 import { ErrorBoundary } from './error-boundary'
-import { NotBuilt } from './not-built'
 import { routeOf } from './route'
 import { forgetFailedSlots } from './slots'
 
@@ -53,7 +52,7 @@ async function loadScreen(name: RouteName): Promise<ComponentType> {
   const { load } = routeOf(name)
   const locale = localeOf(useAppStore.getState().settings.locale)
   const isGate = GATE_NAMES.some((gate) => gate === name)
-  const [screen] = await Promise.all([load?.() ?? NotBuilt, isGate || loadTexts(locale)])
+  const [screen] = await Promise.all([load(), isGate || loadTexts(locale)])
   return screen
 }
 

@@ -11,16 +11,16 @@ export interface Route extends PageLook {
   /** A title that no shopkeeper ever reads. */
   fixedTitle?: string
   transition?: Transition
-  /** Fetches the screen; a page without one is not built yet. */
-  load?(): Promise<ComponentType>
+  /** Fetches the screen. */
+  load(): Promise<ComponentType>
 }
 
 export type Routes = Readonly<Partial<Record<RouteName, Route>>>
 
-/** The page as this build carries it; another trade's page is empty, and its guard never opens. */
+/** The page as this build carries it; another trade's page has no screen, and its guard never opens. */
 export const routeOf = (name: RouteName): Route => ROUTES[name] ?? NOT_CARRIED
 
-const NOT_CARRIED: Route = {}
+const NOT_CARRIED: Route = { load: () => Promise.reject(new Error('This build does not carry the page')) }
 const common = import.meta.glob<Routes>('../routes/common/*.ts', { eager: true, import: 'routes' })
 // A build narrows this pattern to its own trade: see scripts/own-trade-plugin.ts.
 const editions = import.meta.glob<Routes>('../routes/*.ts', { eager: true, import: 'routes' })
