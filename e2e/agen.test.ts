@@ -120,3 +120,44 @@ test('double taps and stale pages do no harm', async ({ openShop, page }) => {
   await expect(page.getByRole('alert')).toHaveText('Lebih dari yang dipegang pelanggan (1).')
   expect(await containerSummary(shop.db)).toMatchObject({ held: 1, deposit: 45_000 })
 })
+
+test('what is typed on a delivery outlasts a scroll to the end of a long list, but not Cancel', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'agen', now })
+  const galon = await addReturnable(shop.db)
+  for (let sale = 0; sale < 16; sale++) await sellContainers(shop.db, galon, { mode: 'SWAP', fee: 0 })
+  await shop.open('/deliveries')
+  const address = field(page, 'Alamat antar')
+  await button(page, 'Ubah').first().click()
+  await address.fill('Gang Buntu 9')
+  await address.blur()
+  await page.mouse.move(10, 400)
+  await page.mouse.wheel(0, 10_000)
+  await expect(address).toHaveCount(0)
+  await page.mouse.wheel(0, -20_000)
+  await expect(address).toHaveValue('Gang Buntu 9')
+
+  await button(page, 'Batal').click()
+  await page.clock.fastForward(1000)
+  await button(page, 'Ubah').first().click()
+  await expect(address).toHaveValue('Jl. Mawar 1')
+})
+
+test('"Rp" stays on the line of its figure, however narrow the text', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'agen', now })
+  const { id: customerId } = await addCustomer(shop.db)
+  await sellContainers(shop.db, await addReturnable(shop.db), { customerId })
+  await shop.open('/containers')
+  const line = page.getByText('1 kemasan · jaminan Rp 45.000')
+  const heights = await line.evaluate((text: HTMLElement) => {
+    const [currency, figure] = [text.lastElementChild, document.createRange()]
+    figure.selectNode(text.lastChild ?? text)
+    return Array.from({ length: 40 }, (_, step) => {
+      text.style.width = `${80 + 4 * step}px`
+      return figure.getBoundingClientRect().top - (currency?.getBoundingClientRect().top ?? 0)
+    })
+  })
+  expect(new Set(heights)).toEqual(new Set([0]))
+})

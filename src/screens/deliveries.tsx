@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { createRef, type ReactNode, useState } from 'react'
 import type { Statements } from '../core/database/database'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { hasFeature } from '../core/edition/features'
@@ -18,7 +18,7 @@ import { Grid } from '../ui/layout/grid'
 import { RecordRow } from '../ui/lists/record-row'
 import { ListPage } from '../ui/page/list-page'
 import { DeliveryCard, type ListedDelivery } from './_deliveries/delivery-card'
-import type { DeliveryEditMode } from './_deliveries/delivery-edit'
+import type { OpenDeliveryEdit } from './_deliveries/delivery-edit'
 
 /** The couriers' work list: all that is still to deliver, and what was delivered today. */
 export function DeliveriesScreen() {
@@ -26,15 +26,15 @@ export function DeliveriesScreen() {
   const deliveries = useFocusLoad(loadDeliveries)
   const taps = useTapGuard()
   const [isGone, setGone] = useState(false)
-  const [editing, setEditing] = useState<{ orderId: string; mode: DeliveryEditMode } | null>(null)
+  const [editing, setEditing] = useState<(OpenDeliveryEdit & { orderId: string }) | null>(null)
 
   const card = (delivery: ListedDelivery): ReactNode => (
     <DeliveryCard
       key={delivery.id}
       delivery={delivery}
       taps={taps}
-      mode={editing?.orderId === delivery.orderId ? editing.mode : null}
-      onEdit={(mode) => setEditing(mode && { orderId: delivery.orderId, mode })}
+      edit={editing?.orderId === delivery.orderId ? editing : null}
+      onEdit={(mode) => setEditing(mode && { orderId: delivery.orderId, mode, typed: createRef() })}
       onDone={async (isChanged) => {
         setGone(!isChanged)
         await deliveries.reload()

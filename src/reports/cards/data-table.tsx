@@ -3,6 +3,7 @@ import { Box } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
 import { AppText } from '../../ui/text/app-text'
 import { useRefit } from '../../ui/text/use-refit'
+import { withWholeAmounts } from '../../ui/text/whole-amounts'
 import { type FigureTone, useFigureTones } from './figure-tone'
 import { useGrowingList } from './use-growing-list'
 import { useRowRules } from './value-row'
@@ -109,7 +110,7 @@ function CellText({ cell = '' }: { cell: Cell | undefined }) {
   const [first, ...rest] = String(cell).split('\n')
   return (
     <>
-      {first}
+      {withWholeAmounts(first)}
       {rest.length > 0 && (
         <AppText variant="caption" tone="muted" style={SMALL_PRINT}>
           {rest.join(' ')}
@@ -122,19 +123,14 @@ function CellText({ cell = '' }: { cell: Cell | undefined }) {
 // A catalogue of ten thousand rows is drawn as the reader gets there.
 const ROWS_AT_ONCE = 200
 
-/**
- * Smaller type while the amounts crowd out the first column; then, if the table is still too wide, "Rp" on a
- * line of its own. What is left scrolls sideways.
- */
+/** Smaller type while the amounts crowd out the first column. What is still too wide scrolls sideways. */
 function tighten(frame: HTMLElement, firstShare: number) {
   const isTooWide = () => frame.scrollWidth > frame.clientWidth
   const firstWidth = () => frame.querySelector('th')?.offsetWidth ?? 0
-  frame.style.setProperty('--table-amounts', 'nowrap')
   for (const scale of ['1', '0.93', '0.86']) {
     frame.style.setProperty('--table-scale', scale)
     if (!isTooWide() && firstWidth() >= 0.8 * firstShare * frame.clientWidth) return
   }
-  if (isTooWide()) frame.style.setProperty('--table-amounts', 'normal')
 }
 
 /** Money, and a quantity with its unit, stay on one line. */
@@ -150,7 +146,7 @@ const AFTER_GAP: Style = { paddingLeft: 12 }
 const HEAD: Style = { paddingTop: 0, verticalAlign: 'bottom' }
 const SMALL_PRINT: Style = { display: 'block', fontSize: scaled(13) }
 const TOTAL_TEXT: Style = { fontSize: scaled(15) }
-const AMOUNT: Style = { whiteSpace: 'var(--table-amounts, nowrap)' }
+const AMOUNT: Style = { whiteSpace: 'nowrap' }
 const ALIGNED = {
   left: { textAlign: 'left' },
   center: { textAlign: 'center' },

@@ -28,7 +28,7 @@ export function ChartReadout({ title, value, sub, idle }: ChartReadoutProps) {
           </Box>
           {sub && (
             <AppText variant="caption" tone="muted" numberOfLines={3} style={SUB}>
-              {sub.replaceAll('Rp ', 'Rp\u00a0')}
+              {sub}
             </AppText>
           )}
         </>

@@ -23,7 +23,7 @@ import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box } from '../../ui/layout/box'
 import { RecordRow } from '../../ui/lists/record-row'
 import { AppText } from '../../ui/text/app-text'
-import { DeliveryEdit, type DeliveryEditMode } from './delivery-edit'
+import { DeliveryEdit, type DeliveryEditMode, type OpenDeliveryEdit } from './delivery-edit'
 
 export interface ListedDelivery extends DeliveryRow {
   id: string
@@ -36,13 +36,13 @@ interface DeliveryCardProps {
   /** The page's: after a tap that worked, another card stands under the finger. */
   taps: ReturnType<typeof useTapGuard>
   /** The form that is open on this card. */
-  mode: DeliveryEditMode | null
+  edit: OpenDeliveryEdit | null
   /** Null closes whichever form is open on the page. */
   onEdit: (mode: DeliveryEditMode | null) => void
   onDone: (isChanged: boolean) => Promise<void>
 }
 
-export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryCardProps) {
+export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryCardProps) {
   const t = useTermT()
   const db = useDatabase()
   const panel = useRef<HTMLDivElement>(null)
@@ -57,7 +57,7 @@ export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryC
   }
   const toggle = (wanted: DeliveryEditMode) =>
     onFirstTap(() => {
-      onEdit(mode === wanted ? null : wanted)
+      onEdit(edit?.mode === wanted ? null : wanted)
       taps.noteMove()
       requestAnimationFrame(() => panel.current?.scrollIntoView({ block: 'nearest' }))
     })
@@ -130,12 +130,13 @@ export function DeliveryCard({ delivery, taps, mode, onEdit, onDone }: DeliveryC
           )}
         </ButtonRow>
       )}
-      {mode && canEditDelivery(state) && (
+      {edit && canEditDelivery(state) && (
         <Box ref={panel}>
           <DeliveryEdit
-            key={mode}
+            key={edit.mode}
             delivery={delivery}
-            mode={mode}
+            mode={edit.mode}
+            typed={edit.typed}
             onDone={(isChanged) => {
               taps.noteMove()
               return finish(isChanged)

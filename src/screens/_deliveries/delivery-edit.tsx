@@ -1,3 +1,4 @@
+import type { RefObject } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { useAppStore } from '../../core/shop/app-store'
 import {
@@ -27,16 +28,21 @@ import { AppText } from '../../ui/text/app-text'
 
 export type DeliveryEditMode = 'edit' | 'fail'
 
-interface DeliveryEditProps {
-  delivery: DeliveryRow
+/** The page holds it, since a card lasts only while it is near the window. */
+export interface OpenDeliveryEdit {
   mode: DeliveryEditMode
+  typed: RefObject<Record<'address' | 'courier' | 'note' | 'slot' | 'reason', string> | null>
+}
+
+interface DeliveryEditProps extends OpenDeliveryEdit {
+  delivery: DeliveryRow
   /** Told whether the delivery could still be changed. */
   onDone: (isChanged: boolean) => Promise<void>
   onCancel: () => void
 }
 
 /** Unfolds on a delivery's card: where, by whom and when it goes, or why it did not arrive. */
-export function DeliveryEdit({ delivery, mode, onDone, onCancel }: DeliveryEditProps) {
+export function DeliveryEdit({ delivery, mode, typed, onDone, onCancel }: DeliveryEditProps) {
   const t = useTermT()
   const db = useDatabase()
   const listed = parseCourierNames(useAppStore(({ settings }) => settings.deliveryCouriers))
@@ -44,6 +50,7 @@ export function DeliveryEdit({ delivery, mode, onDone, onCancel }: DeliveryEditP
   const couriers = courier && !listed.includes(courier) ? [courier, ...listed] : listed
   const { form, save } = useForm({
     start: { address, courier: courier ?? '', note: note ?? '', slot: slot ?? '', reason: '' },
+    kept: typed,
     check: (draft) => ({
       address: mode === 'edit' && !cleanAddress(draft.address) && t('agen.addressRequired'),
     }),

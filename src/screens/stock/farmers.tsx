@@ -5,12 +5,13 @@ import { formatRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { FarmerCard, FarmerPaymentForm } from '../../editions/trade/purchases/farmer-card'
-import { farmerKey } from '../../editions/trade/purchases/farmers'
+import { type FarmerDebt, farmerKey } from '../../editions/trade/purchases/farmers'
 import { type FarmerMethod, listFarmerDebts, payFarmer } from '../../editions/trade/purchases/purchase-store'
 import { useT } from '../../i18n/use-t'
 import { sumOf } from '../../reports/frame/row-sums'
 import { HeroCard } from '../../ui/cards/hero-card'
 import { Button } from '../../ui/controls/button'
+import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { MessageLine } from '../../ui/feedback/notice'
 import { ListPage } from '../../ui/page/list-page'
 
@@ -21,21 +22,30 @@ export function FarmerDebtsScreen() {
   const navigate = useNavigate()
   const userId = useAppStore((state) => state.currentUser?.id ?? null)
   const debts = useFocusLoad(listFarmerDebts)
+  // A farmer who is paid off leaves the list: the rest of a double tap must not wipe the message.
+  const taps = useTapGuard()
   const [openKey, setOpenKey] = useState<string | null>(null)
   const [method, setMethod] = useState<FarmerMethod>('CASH')
+  const [digits, setDigits] = useState('')
   const [message, setMessage] = useState<string | null>(null)
 
   function toggle(key: string) {
+    if (taps.isSecondTap()) return
     setMessage(null)
+    setDigits('')
     setOpenKey(key === openKey ? null : key)
   }
 
-  async function pay(supplier: string, amount: number) {
+  async function pay({ supplier, owed }: FarmerDebt, amount: number) {
     setMessage(null)
     const { applied, unapplied } = await payFarmer(db, { supplier, amount, method, userId })
     const amounts = { applied: formatRupiah(applied), extra: formatRupiah(unapplied) }
     setMessage(t(unapplied > 0 ? 'farm.paidOver' : 'farm.paid', amounts))
+    setDigits('')
     await debts.reload()
+    if (applied < owed) return
+    setOpenKey((key) => (key === farmerKey(supplier) ? null : key))
+    taps.noteMove()
   }
 
   return (
@@ -54,7 +64,9 @@ export function FarmerDebtsScreen() {
               debt={debt}
               method={method}
               onMethod={setMethod}
-              onPay={(amount) => pay(debt.supplier, amount)}
+              digits={digits}
+              onDigits={setDigits}
+              onPay={(amount) => pay(debt, amount)}
             />
           )}
         </FarmerCard>

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
 import { type Action, type ActionOptions, useAction } from '../controls/use-action'
 import { useFormCheck } from './use-form-check'
 
@@ -11,6 +11,8 @@ export interface FormRules<Draft> extends ActionOptions {
   start: Draft
   /** For a record that other pages change meanwhile: the draft once `start` has been read again. */
   refresh?: (draft: Draft, before: Draft, now: Draft) => Draft
+  /** For a form in a row of a long list, which is drawn anew when it comes near: the draft outlasts it here. */
+  kept?: RefObject<NoInfer<Draft> | null>
   /** Shown from the first attempt to save on, and then after every key. */
   check?: (draft: Draft) => FormErrors<NoInfer<Draft>>
   /**
@@ -45,10 +47,13 @@ type Marked = { error: string | null }
 
 /** The draft, the errors and the saving behind `FormPage` and `FormSheet`. */
 export function useForm<Draft extends object>(
-  { start, refresh, check, onSave, ...options }: FormRules<Draft>,
+  { start, refresh, kept, check, onSave, ...options }: FormRules<Draft>,
   onSaved?: () => void,
 ): { form: Form<Draft>; save: Action; isSaved: boolean } {
-  const [draft, setDraft] = useState(start)
+  const [draft, setDraft] = useState(() => kept?.current ?? start)
+  useEffect(() => {
+    if (kept) kept.current = draft
+  }, [kept, draft])
   const [before, setBefore] = useState(start)
   if (refresh && before !== start) {
     setBefore(start)

@@ -4,6 +4,7 @@ import { fontStyleOf, TABULAR, textSize, wordSpacingOf } from '../../theme/fonts
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
+import { isLoneAmount, withWholeAmounts } from './whole-amounts'
 
 export type TextVariant = 'display' | 'title' | 'heading' | 'body' | 'label' | 'caption'
 export type TextTone = 'default' | 'secondary' | 'muted' | 'accent' | 'danger' | 'success' | 'onAccent'
@@ -28,6 +29,7 @@ export function AppText({
   numberOfLines,
   selectable,
   as: Element = 'span',
+  children,
   ...rest
 }: AppTextProps) {
   const variants = useVariants()
@@ -46,12 +48,16 @@ export function AppText({
     TEXT,
     variants[variant],
     tones[tone],
-    numberOfLines ? clampStyle(numberOfLines) : null,
+    numberOfLines ? clampStyle(numberOfLines) : isLoneAmount(children) && AMOUNT,
     selectable ? SELECTABLE : null,
     style,
     face,
   )
-  return <Element {...rest} className={className} />
+  return (
+    <Element {...rest} className={className}>
+      {numberOfLines === 1 ? children : withWholeAmounts(children)}
+    </Element>
+  )
 }
 
 const useVariants = makeStyles(({ look, font }: DesignTokens) => {
@@ -86,6 +92,8 @@ const useToneStyles = makeStyles(({ c }) => ({
 
 // Texts bring their own line breaks; a word longer than its line is broken instead of cut.
 const TEXT: Style = { whiteSpace: 'pre-wrap', overflowWrap: 'break-word', minWidth: 0 }
+// The words beside an amount give way first; it wraps only where it alone is too wide.
+const AMOUNT: Style = { flexShrink: 0, maxWidth: '100%' }
 const SELECTABLE: Style = { userSelect: 'text' }
 // Some faces have digits that hang below the line unless asked otherwise.
 export const ALIGNED_DIGITS: Style = { fontVariantNumeric: `lining-nums ${TABULAR[0]}` }

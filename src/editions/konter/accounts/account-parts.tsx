@@ -23,11 +23,7 @@ export function AccountRow({ account, showsMark = false }: { account: KonterAcco
       iconTone="neutral"
       title={name}
       subtitle={t(`konter.kind.${kind}`)}
-      captions={[
-        showsMark &&
-          lowBalance > 0 &&
-          t('konter.lowAt', { amount: formatRupiah(lowBalance).replace(' ', '\u00a0') }),
-      ]}
+      captions={[showsMark && lowBalance > 0 && t('konter.lowAt', { amount: formatRupiah(lowBalance) })]}
       amount={formatRupiah(balance)}
       amountTone={balance < 0 ? 'danger' : undefined}
       underAmount={isLow && <StatusChip tone="warning" label={t('konter.low')} />}

@@ -62,6 +62,9 @@ interface FarmerPaymentFormProps {
   debt: FarmerDebt
   method: FarmerMethod
   onMethod: (method: FarmerMethod) => void
+  /** The typed amount is the page's, since a card lasts only while it is near the window. */
+  digits: string
+  onDigits: (digits: string) => void
   onPay: (amount: number) => Promise<void>
 }
 
@@ -70,6 +73,8 @@ export function FarmerPaymentForm({
   debt: { supplier, owed, purchases: count },
   method,
   onMethod,
+  digits,
+  onDigits,
   onPay,
 }: FarmerPaymentFormProps) {
   const t = useT()
@@ -78,12 +83,10 @@ export function FarmerPaymentForm({
   const locale = useLocale()
   const shop = useAppStore(({ settings }) => settings.shopName)
   const open = useFocusLoad(listOpenPurchases, supplier)
-  const [digits, setDigits] = useState('')
   const amount = parseRupiah(digits) ?? 0
 
   const pay = useAction(async () => {
     await onPay(amount)
-    setDigits('')
     await open.reload()
   })
   const sendStatement = useShare(async () => {
@@ -107,8 +110,8 @@ export function FarmerPaymentForm({
         }
       </Loaded>
       <Divider />
-      <MoneyField label={t('farm.payAmount')} value={digits} onChangeValue={setDigits} />
-      <Button label={t('farm.payAll')} variant="secondary" onPress={() => setDigits(String(owed))} />
+      <MoneyField label={t('farm.payAmount')} value={digits} onChangeValue={onDigits} />
+      <Button label={t('farm.payAll')} variant="secondary" onPress={() => onDigits(String(owed))} />
       <FarmerMethodChips value={method} onChange={onMethod} />
       <Button label={t('farm.statement')} variant="ghost" action={sendStatement} />
       <Button label={t('farm.pay')} action={pay} disabled={amount === 0} />

@@ -131,7 +131,7 @@ function Price({ product, align }: { product: Product; align: 'left' | 'right' }
       numberOfLines={2}
       showPromo={!hasVariants}
       {...(hasVariants && {
-        format: (price: string) => t('product.from', { price: price.replace(' ', '\u00a0') }),
+        format: (price: string) => t('product.from', { price }),
       })}
       style={align === 'right' && END}
     />

@@ -25,9 +25,7 @@ export function Headline({ overview, width }: { overview: Overview; width: numbe
   const { grossProfit, netProfit, margin } = derive(report, extras)
   const netNote = (['konterIncome', 'stockLoss'] as const).flatMap((name) => {
     const amount = extras[name]
-    return amount === undefined
-      ? []
-      : t(`report.netNote.${name}`, { amount: formatRupiah(amount).replace(' ', '\u00a0') })
+    return amount === undefined ? [] : t(`report.netNote.${name}`, { amount: formatRupiah(amount) })
   })
   const sold = `${t('transactions.count', { count: report.orders })} · ${t('report.itemsSold', { count: formatQty(report.itemsSold, locale) })}`
   return (

@@ -101,7 +101,7 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
       <Card>
         <KeyValueRow label={t('kos.contract.depositHeld')} value={formatRupiah(held)} />
         <KeyValueRow
-          label={t('kos.checkout.toArrears', { amount: formatRupiah(arrearsTotal).replace(' ', '\u00a0') })}
+          label={t('kos.checkout.toArrears', { amount: formatRupiah(arrearsTotal) })}
           value={`-${formatRupiah(arrearsTotal - arrearsLeft)}`}
         />
         {damage > 0 && (
