@@ -76,3 +76,13 @@ test('a camera that is refused says so, and tells the way to allow it', async ({
   await page.keyboard.press('Escape')
   await expect(scanner(page)).toBeHidden()
 })
+
+test('the label of a sold gold piece fills its buyback', async ({ openShop, page, context }) => {
+  await context.grantPermissions(['camera'])
+  holdBeforeCamera('EM00008')
+  const shop = await openShop({ edition: 'emas', demo: true, now: '2026-03-09T14:00' })
+  await shop.open('/gold/buyback-new')
+  await page.getByRole('button', { name: 'Scan', exact: true }).tap()
+  await expect(page.getByRole('button', { name: 'Bayar Rp 5.538.400' })).toBeEnabled()
+  await expect(scanner(page)).toBeHidden()
+})

@@ -1,8 +1,10 @@
 import { expect, type Page } from '@playwright/test'
+import { EMPTY_CART } from '../src/cashier/cart/cart-types'
+import { getProduct } from '../src/catalog/products/product-store'
 import { listBuybacks } from '../src/editions/emas/buybacks/buyback-record-store'
 import { loadGoldSettings } from '../src/editions/emas/sale/gold-settings-store'
-import { startShift } from '../src/sales/testing/sale-fixtures'
-import { button, field, radio, tapTwice } from './rig/counter'
+import { lineOf, sell, startShift } from '../src/sales/testing/sale-fixtures'
+import { button, field, radio, scan, tapTwice } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
@@ -117,6 +119,44 @@ test("a piece held overnight waits for the new day's rate", async ({ openShop, p
   await page.goBack()
   await button(page, 'Lanjutkan').click()
   await expect(button(page, 'Bayar Rp 5.465.000')).toBeVisible()
+})
+
+test('a held piece that went to another customer is not sold again', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'emas', demo: true, viewport: DESKTOP, now: MONDAY })
+  await tile(page, 'Anting Jurai').click()
+  await button(page, /^Simpan/).click()
+  await expect(button(page, 'Bayar Rp 4.673.000')).toBeHidden()
+  const piece = await shop.db.getFirst<{ id: string }>("SELECT id FROM products WHERE barcode = 'EM00019'")
+  const product = await getProduct(shop.db, piece?.id ?? '')
+  await sell(shop.db, { cart: { ...EMPTY_CART, lines: product ? [lineOf(product, 1)] : [] } })
+
+  await shop.open('/held')
+  await button(page, 'Lanjutkan').click()
+  await button(page, 'Bayar Rp 4.673.000').click()
+  await radio(page, 'Transfer').click()
+  await button(page, 'Selesaikan transaksi').click()
+  await expect(page.getByRole('alert')).toContainText('Anting Jurai (EM00019) sudah terjual')
+  expect(await shop.db.getAll('SELECT id FROM products WHERE stock < 0')).toEqual([])
+})
+
+test('a hand scanner finds sold pieces one after the other, wherever the cursor is', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'emas', demo: true, now: MONDAY })
+  await shop.open('/gold/buyback-new')
+  await field(page, /^No\. nota/).focus()
+  await scan(page, 'EM00008')
+  await expect(field(page, 'Barang')).toHaveValue('Kalung Italy')
+  await scan(page, 'EM00016')
+  await expect(field(page, 'Barang')).toHaveValue('Anting Jepit Bulat')
+  await field(page, /^Potongan lain/).focus()
+  await scan(page, 'EM00008')
+  await expect(field(page, 'Barang')).toHaveValue('Kalung Italy')
+  await button(page, 'Bayar Rp 5.538.400').focus()
+  await scan(page, 'EM00023')
+  await expect(field(page, 'Barang')).toHaveValue('Emas Batangan 1 gram')
+  expect(await listBuybacks(shop.db)).toHaveLength(3)
 })
 
 test("yesterday's rates price the shelf, and rates saved after midnight belong to the new day", async ({

@@ -110,6 +110,37 @@ test('a working day: a withdrawal is recorded, printed and voided, credit is sol
   await shop.expectBalancedBooks()
 })
 
+test('the four reports export the day, and a typed product name is no formula', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'konter', demo: true, now })
+  await shop.db.run("UPDATE konter_txns SET product_name = '=1+1' WHERE type = 'TAGIHAN'")
+  for (const { id, file, lines } of [
+    {
+      id: 'fees',
+      file: 'pendapatan',
+      lines: ['Tarik tunai;2;2500000;12500;12500', 'Total;11;4885000;30000;42100'],
+    },
+    { id: 'daily', file: 'harian', lines: ['Total;11;4950500;42100'] },
+    {
+      id: 'accounts',
+      file: 'mutasi-saldo',
+      lines: ['Saldo server pulsa;Saldo server pulsa / PPOB;750000;24900;508300;266600;-483400;0;0'],
+    },
+    {
+      id: 'margin',
+      file: 'margin-ppob',
+      lines: ["Tagihan;'=1+1;1;153000;151500;1500", 'Total;;7;500500;483400;17100'],
+    },
+  ]) {
+    await shop.open(`/report/konter-${id}`)
+    const { name, text } = await sharedBy(button(page, 'Bagikan / ekspor CSV'))
+    expect(name).toMatch(new RegExp(`^laporan-konter-${file}-.*2026-03-10\\.csv$`))
+    expect(text.split('\r\n')).toEqual(expect.arrayContaining(lines))
+  }
+})
+
 test('a cashier sees no income, and reaches neither fees nor a new account', async ({ openShop, page }) => {
   const shop = await openShop({ edition: 'konter', demo: true, role: 'CASHIER', now })
   await shop.open('/konter')

@@ -95,6 +95,7 @@ export const emas = {
   'emas.boughtChip': ['sudah dibeli kembali', 'already bought back'],
   'emas.alreadyBought': ['Barang ini sudah dibeli kembali ({number}).', 'This piece was already bought back ({number}).'],
   'emas.pieceReturned': ['Barang ini sudah diretur atau notanya dibatalkan.', 'This piece was returned, or its sale was canceled.'],
+  'emas.pieceSold': ['{name} sudah terjual atau tidak ada di stok. Hapus dari keranjang dulu.', '{name} has been sold or is out of stock. Remove it from the cart first.'],
   'emas.fromNota': ['Dari nota {number}, dulu dijual {price}', 'From receipt {number}, sold for {price}'],
   'emas.description': ['Barang', 'Item'],
   'emas.descriptionPlaceholder': ['Contoh: Cincin belah rotan', 'E.g. Rattan ring'],

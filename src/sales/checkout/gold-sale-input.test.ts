@@ -70,6 +70,22 @@ test('old gold that pays only a part takes nothing from the drawer; a sale witho
   expect(await goldBlockOf(await sellGold({}))).toBeNull()
 })
 
+test('a piece that waited in a cart while it was sold is not sold again, unless the shop sells without stock', async () => {
+  const lines = [await goldCartLine(db, await addGoldPiece(db))]
+  const { id: orderId } = await sellGold({ lines })
+  const before = await fileContent(db)
+  await expect(sellGold({ lines, goldTrade: oldGold() })).rejects.toMatchObject({
+    pieceName: 'Cincin (EM00001)',
+  })
+  expect(await fileContent(db)).toBe(before)
+
+  await cancelOrder(db, { orderId, userId: null })
+  await sellGold({ lines })
+  await setSetting(db, 'allowSoldOutSale', '1')
+  await sellGold({ lines })
+  expect(await db.getAll('SELECT stock FROM products')).toEqual([{ stock: -1 }])
+})
+
 test('a sale paid with old gold is not cancelled', async () => {
   const { id: orderId } = await sellGold({ goldTrade: oldGold() })
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')

@@ -6,6 +6,7 @@ import { type BuybackInput, saveBuybackWithin } from '../../editions/emas/sale/b
 import { tradeNet } from '../../editions/emas/sale/gold-buyback'
 import { GOLD_SALE_LINE_SQL } from '../../editions/emas/sale/gold-statements'
 import type { GoldTradeIn } from '../../editions/emas/sale/gold-types'
+import { refuseSoldPieces } from '../../editions/emas/sale/sold-piece'
 import type { SaleInputExtras, SavedSale } from './sale-input'
 
 /** The note of the payment by which old gold pays a part of a sale. */
@@ -21,6 +22,7 @@ export function goldSaleInput(cart: Cart, userId: string | null): SaleInputExtra
     ...(trade &&
       trade.value > 0 && { fromDeposit: { amount: trade.value, method: 'OTHER', note: TRADE_PAYMENT_NOTE } }),
     afterSave: async (tx, sale) => {
+      await refuseSoldPieces(tx, goldLines, { isStockTaken: true })
       for (const line of goldLines) await keepGoldPrice(tx, sale, line)
       if (trade) await buyTradeIn(tx, sale, trade, cart, userId)
     },

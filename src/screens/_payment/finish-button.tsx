@@ -5,6 +5,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { BUYBACK_REFUSALS } from '../../editions/emas/sale/buyback-error'
+import { refuseSoldPieces, SOLD_PIECE_REFUSALS } from '../../editions/emas/sale/sold-piece'
 import { billStockShortfalls } from '../../editions/fnb/sale/bill-stock-store'
 import type { StockShortfall } from '../../editions/fnb/sale/stock-shortfalls'
 import { TABLE_BILL_REFUSALS } from '../../editions/fnb/sale/table-bill-error'
@@ -45,7 +46,11 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
 
     const billId = split?.heldOrderId ?? heldOrderId
     const missing = billId && !isStockConfirmed ? await billStockShortfalls(db, cart.lines, billId) : []
-    if (missing.length > 0) return setShortfalls(missing)
+    if (missing.length > 0) {
+      // No use asking whether to pay anyway for what the sale would refuse.
+      await refuseSoldPieces(db, cart.lines)
+      return setShortfalls(missing)
+    }
 
     const input = paymentSaleInput({
       figures: paymentFigures(cart, draft, settings),
@@ -113,5 +118,6 @@ const REFUSALS = [
   SALE_REFUSALS.with({ 'table-taken': 'payment.failed' }),
   TABLE_BILL_REFUSALS,
   BUYBACK_REFUSALS,
+  SOLD_PIECE_REFUSALS,
 ]
 const TALL: Style = { minHeight: 56 }

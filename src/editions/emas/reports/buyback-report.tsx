@@ -9,6 +9,7 @@ import { useReportData } from '../../../reports/frame/use-report-data'
 import { formatGrams } from '../sale/gold-weights'
 import { gramsCell, summarizeBuybacks } from './gold-figures'
 import { loadGoldBuybacks } from './gold-report-store'
+import { weightKpi } from './weight-kpi'
 
 /** The gold that the shop bought, and what it paid. */
 export function GoldBuybackReport() {
@@ -27,13 +28,7 @@ export function GoldBuybackReport() {
         if (pieces === 0) return null
         return {
           kpis: [
-            {
-              key: 'grams',
-              label: t('rem.kpi.grams'),
-              value: grams(weightMg),
-              sub: t('rem.kpi.pieces', { count: pieces }),
-              wide: true,
-            },
+            weightKpi(t, grams(weightMg), pieces),
             {
               key: 'amount',
               label: t('rem.kpi.paid'),

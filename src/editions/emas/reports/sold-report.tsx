@@ -9,6 +9,7 @@ import { useReportData } from '../../../reports/frame/use-report-data'
 import { formatGrams } from '../sale/gold-weights'
 import { gramsCell, summarizeSold } from './gold-figures'
 import { loadGoldSold } from './gold-report-store'
+import { weightKpi } from './weight-kpi'
 
 /** The grams and the rupiah that were sold of each kadar. */
 export function GoldSoldReport() {
@@ -27,13 +28,7 @@ export function GoldSoldReport() {
         if (pieces === 0) return null
         return {
           kpis: [
-            {
-              key: 'grams',
-              label: t('rem.kpi.grams'),
-              value: grams(weightMg),
-              sub: t('rem.kpi.pieces', { count: pieces }),
-              wide: true,
-            },
+            weightKpi(t, grams(weightMg), pieces),
             {
               key: 'revenue',
               label: t('rem.kpi.revenue'),

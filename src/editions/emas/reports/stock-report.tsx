@@ -8,6 +8,7 @@ import { useSnapshot } from '../../../reports/frame/use-report-data'
 import { formatGrams } from '../sale/gold-weights'
 import { gramsCell, summarizeStock } from './gold-figures'
 import { loadGoldStock } from './gold-report-store'
+import { weightKpi } from './weight-kpi'
 
 /** The gold that is in the shop now, at today's rates. */
 export function GoldStockReport() {
@@ -30,13 +31,7 @@ export function GoldStockReport() {
         const warning = missingRate ? t('rem.stock.missingRate') : undefined
         return {
           kpis: [
-            {
-              key: 'grams',
-              label: t('rem.kpi.grams'),
-              value: grams(weightMg),
-              sub: t('rem.kpi.pieces', { count: pieces }),
-              wide: true,
-            },
+            weightKpi(t, grams(weightMg), pieces),
             {
               key: 'value',
               label: t('rem.kpi.metalValue'),

@@ -1,4 +1,5 @@
 import { toIsoDate } from '../../../core/format/dates'
+import { dateKey } from '../../../sales/checkout/document-numbers'
 
 /** The running counter behind the codes of gold pieces. */
 export const GOLD_CODE_SEQUENCE = 'gold-code'
@@ -9,12 +10,12 @@ export function formatGoldCode(count: number): string {
 }
 
 export function buybackSequenceName(date: Date): string {
-  return `buyback-${dayDigits(date)}`
+  return `buyback-${dateKey(date)}`
 }
 
 /** "BB-20261010-007" */
 export function formatBuybackNumber(date: Date, count: number): string {
-  return `BB-${dayDigits(date)}-${String(count).padStart(3, '0')}`
+  return `BB-${dateKey(date)}-${String(count).padStart(3, '0')}`
 }
 
 /** The local day that a rate is kept under: "2026-10-10". */
@@ -34,5 +35,3 @@ export function rateStatus(
   if (rated.length === kadarIds.length) return 'ok'
   return rated.length > 0 ? 'partial' : 'missing'
 }
-
-const dayDigits = (date: Date) => toIsoDate(date).replaceAll('-', '')

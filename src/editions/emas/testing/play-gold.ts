@@ -40,7 +40,9 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     const sellRate = random.int(900_000, 1_100_000)
     await saveRates(db, todayKey(), [{ kadarId: 'k', sellRate, buybackRate: null }], userId)
     const onSale = await db.getAll<{ id: string }>(
-      'SELECT id FROM products JOIN gold_items ON product_id = id WHERE stock > 0 ORDER BY products.rowid',
+      'SELECT id FROM products JOIN gold_items ON product_id = id WHERE stock >= ? ORDER BY products.rowid',
+      // Now and then from a held order, whose piece may be gone.
+      [random.chance(0.2) ? 0 : 1],
     )
     const product = onSale.length > 0 && (await getProduct(db, random.pick(onSale).id))
     if (!product) return

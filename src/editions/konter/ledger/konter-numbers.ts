@@ -1,12 +1,10 @@
-import { toIsoDate } from '../../../core/format/dates'
+import { dateKey } from '../../../sales/checkout/document-numbers'
 
 export function konterSequenceName(date: Date): string {
-  return `konter-${dayDigits(date)}`
+  return `konter-${dateKey(date)}`
 }
 
 /** "K-20261010-007" */
 export function formatKonterNumber(date: Date, count: number): string {
-  return `K-${dayDigits(date)}-${String(count).padStart(3, '0')}`
+  return `K-${dateKey(date)}-${String(count).padStart(3, '0')}`
 }
-
-const dayDigits = (date: Date) => toIsoDate(date).replaceAll('-', '')

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { useStrayCodes } from '../../../cashier/tab/stray-codes'
 import { BarcodeScanner } from '../../../catalog/codes/barcode-scanner'
 import { useDatabase } from '../../../core/database/database-context'
 import { hasFeature } from '../../../core/edition/features'
@@ -22,6 +23,7 @@ interface PieceLookupProps {
 export function PieceLookup({ picked, onPick }: PieceLookupProps) {
   const t = useT()
   const db = useDatabase()
+  const input = useRef<HTMLInputElement>(null)
   const [text, setText] = useState('')
   const [found, setFound] = useState<readonly SoldGoldPiece[]>([])
   const [problem, setProblem] = useState<string | null>(null)
@@ -39,6 +41,11 @@ export function PieceLookup({ picked, onPick }: PieceLookupProps) {
     else pick(pieces.length === 1 ? pieces[0] : undefined)
   })
   const searchTyped = () => void search.run(text)
+  function searchScanned(code: string) {
+    setText(code)
+    void search.run(code)
+  }
+  useStrayCodes(searchScanned)
 
   return (
     <>
@@ -52,7 +59,12 @@ export function PieceLookup({ picked, onPick }: PieceLookupProps) {
         enterKeyHint="search"
         value={text}
         onChangeText={setText}
-        onSubmitEditing={searchTyped}
+        ref={input}
+        onSubmitEditing={() => {
+          // A hand scanner's next code replaces this one.
+          input.current?.select()
+          searchTyped()
+        }}
       />
       <ButtonRow>
         <Button label={t('emas.lookupGo')} variant="secondary" icon="search" onPress={searchTyped} />
@@ -97,8 +109,7 @@ export function PieceLookup({ picked, onPick }: PieceLookupProps) {
         visible={isScanning}
         onScan={(code) => {
           setScanning(false)
-          setText(code)
-          void search.run(code)
+          searchScanned(code)
           return { text: code, tone: 'success' }
         }}
         onClose={() => setScanning(false)}
