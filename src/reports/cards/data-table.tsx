@@ -123,19 +123,27 @@ function CellText({ cell = '' }: { cell: Cell | undefined }) {
 // A catalogue of ten thousand rows is drawn as the reader gets there.
 const ROWS_AT_ONCE = 200
 
-/** Smaller type while the amounts crowd out the first column. What is still too wide scrolls sideways. */
+/**
+ * Smaller type while the amounts crowd out the first column; then, if the table is still too wide, the numbers
+ * of documents break. What is left scrolls sideways.
+ */
 function tighten(frame: HTMLElement, firstShare: number) {
   const isTooWide = () => frame.scrollWidth > frame.clientWidth
   const firstWidth = () => frame.querySelector('th')?.offsetWidth ?? 0
+  frame.style.setProperty('--table-numbers', 'nowrap')
   for (const scale of ['1', '0.93', '0.86']) {
     frame.style.setProperty('--table-scale', scale)
     if (!isTooWide() && firstWidth() >= 0.8 * firstShare * frame.clientWidth) return
   }
+  if (isTooWide()) frame.style.setProperty('--table-numbers', 'normal')
 }
 
-/** Money, and a quantity with its unit, stay on one line. */
-const wrappingOf = (cell: Cell | undefined) =>
-  /^[-−+]? ?(Rp [\d.]+|[\d.,]+ \p{L}+)$/u.test(String(cell)) && AMOUNT
+/** Money, a quantity with its unit, and the number of a document stay on one line. */
+function wrappingOf(cell: Cell | undefined) {
+  if (/^[A-Z]+-\d{8}-\d+$/.test(String(cell))) return DOCUMENT_NUMBER
+  return /^[-−+]? ?(Rp [\d.]+|[\d.,]+ \p{L}+)$/u.test(String(cell)) && AMOUNT
+}
+
 const scaled = (pixels: number) => `calc(${pixels / 16}rem * var(--table-scale, 1))`
 
 const FRAME: Style = { overflowX: 'auto' }
@@ -147,6 +155,7 @@ const HEAD: Style = { paddingTop: 0, verticalAlign: 'bottom' }
 const SMALL_PRINT: Style = { display: 'block', fontSize: scaled(13) }
 const TOTAL_TEXT: Style = { fontSize: scaled(15) }
 const AMOUNT: Style = { whiteSpace: 'nowrap' }
+const DOCUMENT_NUMBER: Style = { whiteSpace: 'var(--table-numbers, nowrap)' }
 const ALIGNED = {
   left: { textAlign: 'left' },
   center: { textAlign: 'center' },
