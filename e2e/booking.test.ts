@@ -167,6 +167,51 @@ test('leaving a mode with open records is asked about, and changes the cashier a
   await expect(page.getByRole('button', { name: 'Antrean' })).toBeVisible()
 })
 
+test('a day of drop-offs', async ({ openShop, page }) => {
+  const settings = { noShowPolicy: 'KEEP_DP' } as const
+  const shop = await openShop({ edition: 'booking', bookingMode: 'WORK_ORDER', now, settings, demo: true })
+  await startShift(shop.db)
+  await shop.restart()
+  await press(page, 'Titipan (1)')
+  await press(page, 'Titipan baru')
+  await press(page, 'Pilih pelanggan')
+  await press(page, /Pak Hendra/)
+  await press(page, 'Tambahkan ke daftar')
+  await field(page, /^DP/).fill('30000')
+  await press(page, 'Simpan titipan')
+  await shown(page, 'T-20260305-003')
+  await press(page, 'Mulai dikerjakan')
+  await press(page, 'Tandai siap diambil')
+  await press(page, 'Diambil & bayar')
+  await press(page, /^Bayar/)
+  await shown(page, 'Sisa DP Rp 5.000 dikembalikan ke pelanggan')
+  await press(page, /^Selesaikan/)
+  await expect(button(page, 'Transaksi baru')).toBeVisible()
+
+  await shop.setClock('2026-03-14T10:00:00+07:00')
+  await shop.open('/report/work-orders')
+  const linesOfNumber = page.getByRole('cell', { name: 'T-20260305-002' }).evaluate((cell) => {
+    const text = document.createRange()
+    text.selectNodeContents(cell)
+    return text.getClientRects().length
+  })
+  expect(await linesOfNumber).toBe(1)
+
+  await shop.open('/work-orders')
+  await press(page, 'T-20260305-001 Bu Ratna')
+  await press(page, 'Batalkan titipan')
+  await shown(page, 'Toko menahan Rp 10.000 dari DP, Rp 0 dikembalikan')
+  await confirm(page, 'Batalkan titipan')
+  await expect(button(page, 'Tandai siap diambil')).toBeHidden()
+  await shop.open('/report/dp-work-orders')
+  await shown(page, 'Tidak ada DP yang sedang ditahan.')
+  expect(await shop.db.getAll('SELECT grand_total FROM orders ORDER BY paid_at')).toEqual([
+    { grand_total: 25_000 },
+    { grand_total: 10_000 },
+  ])
+  await shop.expectBalancedBooks()
+})
+
 test('a day of class sessions', async ({ openShop, page }) => {
   const shop = await openShop({ edition: 'booking', bookingMode: 'SESSION', now, demo: true })
   await startShift(shop.db)
@@ -234,8 +279,10 @@ test('a day of class sessions', async ({ openShop, page }) => {
   await press(page, 'Daftarkan')
   await shown(page, 'Kursi tidak cukup. Sisa 3.')
   await field(page, 'Jumlah kursi').fill('1')
+  await field(page, /^Catatan sesi/).fill('Bawa matras')
   await tapTwice(page, 'Daftarkan')
   await shown(page, '1 dari 3 kursi terisi')
+  await expect(field(page, /^Catatan sesi/)).toHaveValue('Bawa matras')
   await shop.open('/reminders')
   await shown(page, 'Bu Nita')
 

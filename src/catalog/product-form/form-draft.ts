@@ -1,4 +1,4 @@
-import { isSameValue } from '../../core/database/same-value'
+import { followUntouched } from '../../core/database/same-value'
 import type { UnitDraft, VariantDraft } from '../options/option-types'
 import type { UnitFields } from '../options/unit-drafts'
 import type { ObatFields, Product } from '../products/product-types'
@@ -61,23 +61,15 @@ export function refreshDraft(draft: FormDraft, before: FormDraft, now: FormDraft
   const variants = followRows(draft.variants, before.variants, now.variants)
   const units = followRows(draft.units, before.units, now.units)
   return {
-    ...follow(draft, before, now),
+    ...followUntouched(draft, before, now),
     variants,
     variantEditor: followEditor(draft.variantEditor, draft.variants, variants, variantFieldsOf),
     units,
     unitEditor: followEditor(draft.unitEditor, draft.units, units, unitFieldsOf),
-    rental: follow(draft.rental, before.rental, now.rental),
-    container: follow(draft.container, before.container, now.container),
+    rental: followUntouched(draft.rental, before.rental, now.rental),
+    container: followUntouched(draft.container, before.container, now.container),
     sections: draft.sections,
   }
-}
-
-function follow<Fields extends object>(typed: Fields, before: Fields, now: Fields): Fields {
-  const next = { ...typed }
-  for (const name in next) {
-    if (isSameValue(typed[name], before[name])) next[name] = now[name]
-  }
-  return next
 }
 
 /** Rows keep their places, by which an open editor knows its own; one stored meanwhile goes last. */
@@ -89,7 +81,7 @@ function followRows<Row extends { id: string | null }>(
   const among = (rows: readonly Row[], { id }: Row) => rows.find((row) => row.id === id)
   const followed = typed.map((row) => {
     const [old, fresh] = [among(before, row), among(now, row)]
-    return old && fresh ? follow(row, old, fresh) : row
+    return old && fresh ? followUntouched(row, old, fresh) : row
   })
   return [...followed, ...now.filter((row) => !among(before, row) && !among(typed, row))]
 }
@@ -101,5 +93,8 @@ function followEditor<Row, Fields extends object>(
   fieldsOf: (row?: Row) => Fields,
 ): Editor<Fields> | null {
   if (editor === null || editor.row === null) return editor
-  return { ...editor, fields: follow(editor.fields, fieldsOf(before[editor.row]), fieldsOf(now[editor.row])) }
+  return {
+    ...editor,
+    fields: followUntouched(editor.fields, fieldsOf(before[editor.row]), fieldsOf(now[editor.row])),
+  }
 }

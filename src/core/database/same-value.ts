@@ -14,6 +14,15 @@ export function isSameValue(a: unknown, b: unknown): boolean {
   return Object.keys({ ...a, ...b }).every((key) => isSameValue(a[key], b[key]))
 }
 
+/** What was typed over a record that went from `before` to `now`: every field that was left alone follows. */
+export function followUntouched<Fields extends object>(typed: Fields, before: Fields, now: Fields): Fields {
+  const next = { ...typed }
+  for (const name in next) {
+    if (isSameValue(typed[name], before[name])) next[name] = now[name]
+  }
+  return next
+}
+
 function isPlain(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
 }

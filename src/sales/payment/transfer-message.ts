@@ -1,3 +1,4 @@
+import { greeting } from '../../customers/whatsapp'
 import { type BankAccount, cleanAccountNo } from './bank-account-store'
 
 /** What a buyer is sent to pay by transfer, in Indonesian whatever the app speaks. */
@@ -12,11 +13,10 @@ export function transferMessage({
   totalText: string
   accounts: readonly BankAccount[]
 }): string {
-  const customer = customerName?.trim()
   const shop = shopName.trim()
   const where = accounts.length > 1 ? 'salah satu rekening' : 'rekening'
   const blocks = [
-    customer ? `Halo ${customer},` : 'Halo,',
+    greeting(customerName),
     `Total belanja Anda: *${totalText}*`,
     `Silakan transfer ke ${where} berikut:`,
     ...accounts.map(accountLines),

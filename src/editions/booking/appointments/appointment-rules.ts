@@ -1,10 +1,11 @@
 import { formatClock, formatReceiptDate, toTimeText } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
+import { greeting } from '../../../customers/whatsapp'
 import { DEFAULT_SERVICE_MIN } from '../booking-limits'
 import { dayBounds } from '../local-day'
 import { staffKey } from '../sale/staff-names'
 
-export const APPOINTMENT_STATUSES = ['BOOKED', 'DONE', 'CANCELED', 'NO_SHOW'] as const
+const APPOINTMENT_STATUSES = ['BOOKED', 'DONE', 'CANCELED', 'NO_SHOW'] as const
 export type AppointmentStatus = (typeof APPOINTMENT_STATUSES)[number]
 
 /** The one status in which an appointment takes a chair and can still change. */
@@ -123,9 +124,9 @@ export function appointmentReminder({
   startAt,
   deposit,
 }: ReminderFacts): string {
-  const [name, shop] = [customerName?.trim(), shopName.trim()]
+  const shop = shopName.trim()
   return [
-    name ? `Halo ${name},` : 'Halo,',
+    greeting(customerName),
     shop ? `ini pengingat dari ${shop}.` : 'ini pengingat janji Anda.',
     `Janji ${serviceName} Anda: ${formatReceiptDate(startAt)}.`,
     ...(deposit > 0 ? [`DP ${formatRupiah(deposit)} sudah kami terima.`] : []),

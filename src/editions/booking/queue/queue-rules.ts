@@ -1,7 +1,7 @@
 import { dayOf } from '../local-day'
 import type { BookedService } from '../services/service-options'
 
-export const QUEUE_STATUSES = ['WAITING', 'IN_SERVICE', 'DONE', 'CANCELED'] as const
+const QUEUE_STATUSES = ['WAITING', 'IN_SERVICE', 'DONE', 'CANCELED'] as const
 export type QueueStatus = (typeof QUEUE_STATUSES)[number]
 
 const CUSTOMER_NAME_MAX = 40

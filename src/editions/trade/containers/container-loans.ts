@@ -1,5 +1,6 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import { byName } from '../../../core/format/name-order'
+import { greeting } from '../../../customers/whatsapp'
 
 export interface OpenLoan {
   id: string
@@ -125,10 +126,9 @@ export function containerReminderMessage({
   shopName: string
   items: readonly Pick<HeldContainer, 'name' | 'held'>[]
 }): string {
-  const customer = customerName?.trim()
   const shop = shopName.trim()
   return [
-    customer ? `Halo ${customer},` : 'Halo,',
+    greeting(customerName),
     shop ? ` ini pengingat dari ${shop}.` : ' ini pengingat kemasan.',
     ' Kemasan kami yang masih di Anda: ',
     items.map(({ name, held }) => `${name} ×${held}`).join(', '),

@@ -1,6 +1,7 @@
 import { addCustomItem } from '../../../cashier/cart/cart'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { parseRupiah } from '../../../core/format/money'
+import { greeting } from '../../../customers/whatsapp'
 
 /** The fee's line in the cart. Reports look for it by this name, the same in both languages. */
 export const DELIVERY_FEE_NAME = 'Ongkos antar'
@@ -121,10 +122,9 @@ export function deliveryMessage(delivery: {
   totalText: string
   delivered: boolean
 }): string {
-  const customer = delivery.customerName?.trim()
   const shop = delivery.shopName.trim()
   return [
-    customer ? `Halo ${customer},` : 'Halo,',
+    greeting(delivery.customerName),
     ` pesanan Anda ${delivery.number}`,
     shop && ` dari ${shop}`,
     delivery.delivered ? ' sudah kami antar' : ' sedang kami antar',

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { MAX_CAPACITY, parseCount } from '../../../catalog/product-form/session-seats'
 import { useDatabase } from '../../../core/database/database-context'
+import { followUntouched } from '../../../core/database/same-value'
 import { parseStart } from '../../../core/format/clock'
 import { useAppStore } from '../../../core/shop/app-store'
 import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
@@ -54,9 +55,9 @@ export function SessionForm({ session, services, start, runner, children }: Sess
     <FormPage
       defer
       start={start}
-      // The seats that the participants are counted against are the stored ones, so the fields show those.
-      refresh={(draft, _before, now) => {
-        if (session) return now
+      // Every change among the participants reads the session again.
+      refresh={(draft, before, now) => {
+        if (session) return followUntouched(draft, before, now)
         return serviceOf(draft.serviceKey) ? draft : withService(draft, services[0])
       }}
       check={(draft) => ({
