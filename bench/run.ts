@@ -5,34 +5,76 @@ import { measureCashier } from './measure-cashier'
 import { measurePayment } from './measure-payment'
 import { measureStart } from './measure-start'
 import { playLong } from './play-long'
-import { printTable, sizeRow, timeRow } from './table'
+import { printTable, type Row, sizeRow, timeRow } from './table'
 
-/** Measures the built app and prints what came out. */
-export async function runBench(appFolder: string, benchFolder: string): Promise<void> {
-  const handle = await inBenchPage(benchFolder, (page) =>
+/** Each gives the folder of a build, which is made when it is first asked for. */
+interface Builds {
+  app(): string
+  bench(): string
+}
+
+type Measure = (builds: Builds) => Promise<{ rows?: Row[]; notes?: string[] }>
+
+/** Runs the measures of the given names, or all for none, and prints what came out. */
+export async function runBench(names: readonly string[], builds: Builds): Promise<void> {
+  const unknown = names.filter((name) => !MEASURES.has(name))
+  if (unknown.length > 0) {
+    process.stderr.write(`No such measure: ${unknown.join(', ')}. Take ${[...MEASURES.keys()].join(', ')}.\n`)
+    process.exitCode = 1
+    return
+  }
+  const results = []
+  for (const [name, measure] of MEASURES) {
+    if (names.length === 0 || names.includes(name)) results.push(await measure(builds))
+  }
+  const rows = results.flatMap((result) => result.rows ?? [])
+  if (rows.length > 0) printTable(rows)
+  process.stdout.write(`\n${results.flatMap((result) => result.notes ?? []).join('\n')}\n`)
+}
+
+const MEASURES = new Map<string, Measure>([
+  ['handle', handleRows],
+  ['start', startRows],
+  ['shop', shopRows],
+  ['cashier', async () => ({ rows: await measureCashier() })],
+  ['payment', async () => ({ rows: [await measurePayment()] })],
+  ['backup', async ({ bench }) => ({ rows: await measureBackup(bench()) })],
+  ['play', async () => ({ notes: [await playLong()] })],
+])
+
+async function handleRows({ bench }: Builds) {
+  const handle = await inBenchPage(bench(), (page) =>
     page.evaluate(async () => (await window.measures()).measureHandle()),
   )
-  const { start, scripts } = await measureStart(appFolder, benchFolder)
-  const { sale, overview, lookUps, reports, scans } = await inBenchPage(benchFolder, (page) =>
-    page.evaluate(async () => (await window.measures()).measureShop()),
-  )
-  printTable([
+  const rows = [
     timeRow('Read a row by its key', handle.read, 'the bare engine, asked the same way'),
     timeRow('Insert a row', handle.insert, 'the bare engine, asked the same way'),
     timeRow('Transaction of 10 inserts', handle.transaction, 'the bare engine, sent in one go'),
+  ]
+  return { rows }
+}
+
+async function startRows({ app, bench }: Builds) {
+  const { start, scripts } = await measureStart(app(), bench())
+  const rows = [
     timeRow('Start to the lock screen, CPU 4 times slower', start, 'an empty page'),
     sizeRow('Scripts before the lock screen', scripts, SCRIPT_BUDGET),
+  ]
+  return { rows }
+}
+
+async function shopRows({ bench }: Builds) {
+  const { sale, overview, lookUps, reports, scans } = await inBenchPage(bench(), (page) =>
+    page.evaluate(async () => (await window.measures()).measureShop()),
+  )
+  const rows = [
     timeRow('Sale of 20 lines after 100,000 others', sale, 'its bare statements, sent in one go', 1.5),
     timeRow("A year's overview in that shop", overview.year, 'the best bare statements', 1.3),
     timeRow('Sale during that overview', overview.sale, 'a sale before it'),
     ...lookUps.map(({ name, comparison }) => timeRow(name, comparison, 'a shop with 1,000 sales')),
     ...reports.map(({ name, comparison }) => timeRow(name, comparison, 'the best bare statements', 1.3)),
-    ...(await measureCashier()),
-    await measurePayment(),
-    ...(await measureBackup(benchFolder)),
-  ])
-  const notes = [...scans, await playLong()]
-  process.stdout.write(`\n${notes.join('\n')}\n`)
+  ]
+  return { rows, notes: scans }
 }
 
 /** Kilobytes, compressed, without the engine's binary. */

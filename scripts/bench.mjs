@@ -4,15 +4,20 @@ installDependencies()
 const { findChromium } = await import('./chromium.mjs')
 process.env.CHROMIUM = await findChromium()
 
-const app = `${ROOT}dist/retail`
-const bench = `${ROOT}dist/bench`
-const build = (folder, ...options) =>
-  runTool('vite', ['build', '--outDir', folder, '--emptyOutDir', '--logLevel', 'warn', ...options], {
-    EDITION: 'retail',
-  })
-build(app)
-build(bench, '--config', 'bench/vite.config.ts')
+/** Builds at the first call, and gives the folder. */
+function buildOnce(folder, ...options) {
+  let isBuilt = false
+  return () => {
+    const command = ['build', '--outDir', folder, '--emptyOutDir', '--logLevel', 'warn', ...options]
+    if (!isBuilt) runTool('vite', command, { EDITION: 'retail' })
+    isBuilt = true
+    return folder
+  }
+}
 
 const { runnerImport } = await import('vite')
 const { module } = await runnerImport('./bench/run.ts')
-await module.runBench(app, bench)
+await module.runBench(process.argv.slice(2), {
+  app: buildOnce(`${ROOT}dist/retail`),
+  bench: buildOnce(`${ROOT}dist/bench`, '--config', 'bench/vite.config.ts'),
+})
