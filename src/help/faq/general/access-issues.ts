@@ -9,13 +9,13 @@ export const ACCESS_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'PIN kasir: pemilik membuka Pengaturan, "Kasir & komisi", mengetuk nama kasir, mengisi "PIN baru", lalu "Simpan kasir".',
-        'PIN pemilik: di layar kunci, ketuk "Lupa PIN?". Kalau aplikasi masih terbuka, kunci dulu lewat Menu, "Kunci aplikasi".',
+        'PIN pemilik: di layar kunci, ketuk "Lupa PIN?". Kalau aplikasi masih terbuka, kunci dulu lewat Menu (tab terakhir), "Kunci aplikasi".',
         'Isi "Kode pemulihan" yang Anda catat saat membuat toko, tekan "Lanjut", lalu masukkan PIN baru dua kali.',
         '"Kode pemulihan salah": kodenya 8 huruf dan angka, berbentuk ABCD-EFGH. Ini bukan kode cadangan yang lebih panjang.',
       ],
       en: [
         'A cashier\'s PIN: the owner opens Settings, "Cashiers & commission", taps the cashier, fills in "New PIN", then "Save cashier".',
-        'The owner\'s PIN: on the lock screen, tap "Forgot PIN?". If the app is still open, lock it first with Menu, "Lock app".',
+        'The owner\'s PIN: on the lock screen, tap "Forgot PIN?". If the app is still open, lock it first with Menu (the last tab), "Lock app".',
         'Fill in the "Recovery code" you noted when you set up the shop, press "Next", then enter a new PIN twice.',
         '"Wrong recovery code": the code has 8 letters and digits, shaped like ABCD-EFGH. It is not the longer backup code.',
       ],

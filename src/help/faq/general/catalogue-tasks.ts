@@ -57,13 +57,13 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara membuat tambahan seperti topping', en: 'How to set up add-ons such as toppings' },
     steps: {
       id: [
-        'Buka Menu, "Tambahan", lalu tekan "Tambah grup" dan isi "Nama grup".',
+        'Buka Menu (tab terakhir), "Tambahan", lalu tekan "Tambah grup" dan isi "Nama grup".',
         'Isi "Nama opsi" dan "Harga tambahan". Tekan "Tambah opsi" untuk pilihan berikutnya.',
         'Atur "Wajib dipilih" dan "Boleh lebih dari satu" sesuai kebutuhan, lalu tekan "Simpan".',
         'Di tab produk, ketuk produknya, pilih grup itu di "Tambahan (add-on)", lalu "Simpan". Pilihannya muncul saat produk diketuk di Kasir.',
       ],
       en: [
-        'Open Menu, "Add-ons", then press "Add group" and fill in "Group name".',
+        'Open Menu (the last tab), "Add-ons", then press "Add group" and fill in "Group name".',
         'Fill in "Option name" and "Extra price". Press "Add option" for each further choice.',
         'Set "Must choose" and "Allow more than one" as you need, then press "Save".',
         'In the products tab, tap the product, pick the group under "Add-ons", then "Save". The choices show when the product is tapped at the cashier.',
@@ -150,13 +150,13 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara melakukan stok opname', en: 'How to do a stock count' },
     steps: {
       id: [
-        'Buka Menu, lalu "Stok opname". Yang tampil hanya produk dengan "Hitung stok" menyala.',
+        'Buka Menu (tab terakhir), lalu "Stok opname". Yang tampil hanya produk dengan "Hitung stok" menyala.',
         'Hitung barang di rak dan ketik jumlah sebenarnya. Yang dibiarkan kosong tidak berubah.',
         'Periksa lagi dengan "Belum dihitung" dan "Ada selisih".',
         'Tekan "Simpan hitungan", lalu "Simpan". Stok diganti dengan hasil hitungan dan selisihnya tercatat di riwayat tiap produk.',
       ],
       en: [
-        'Open Menu, then "Stock count". Only products with "Track stock" on are listed.',
+        'Open Menu (the last tab), then "Stock count". Only products with "Track stock" on are listed.',
         'Count what is on the shelf and type the real number. Whatever you leave empty stays as it is.',
         'Check your work with "Not counted" and "Different".',
         'Press "Save count", then "Save". The stock is replaced by your count, and each product\'s history keeps the difference.',
@@ -179,14 +179,14 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
         'Kalau ada yang menipis atau habis, pilihan "Stok menipis" muncul di atas daftar produk.',
         'Isi "Tanggal kedaluwarsa" setiap mencatat "Barang masuk".',
         'Di tab Laporan, pilih periode yang ada penjualannya. Stok yang menipis dan yang segera kedaluwarsa tampil di bawah angka utama.',
-        'Peringatan mulai 30 hari sebelumnya. Ubah di Menu, "Kode produk otomatis", "Peringatan kedaluwarsa (hari)".',
+        'Peringatan mulai 30 hari sebelumnya. Ubah di Menu (tab terakhir), "Kode produk otomatis", "Peringatan kedaluwarsa (hari)".',
       ],
       en: [
         'In the products tab, tap the product, fill in "Low-stock level", then "Save". Left empty, the level is 5.',
         'When something is low or sold out, a "Low stock" choice appears above the product list.',
         'Fill in "Expiry date" whenever you record "Stock in".',
         'In the Reports tab, choose a period that has sales. What is low and what expires soon shows below the main figures.',
-        'The warning starts 30 days ahead. Change that in Menu, "Automatic product codes", "Expiry warning (days)".',
+        'The warning starts 30 days ahead. Change that in Menu (the last tab), "Automatic product codes", "Expiry warning (days)".',
       ],
     },
     route: 'reports',
@@ -202,13 +202,13 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Buka Menu, "Kode produk otomatis", lalu gulir ke "Cara menghitung harga modal".',
+        'Buka Menu (tab terakhir), "Kode produk otomatis", lalu gulir ke "Cara menghitung harga modal".',
         'Pilih "Harga beli terakhir" supaya modal mengikuti harga beli terbaru.',
         'Atau pilih "Rata-rata tertimbang" supaya harga lama dan baru dirata-rata menurut jumlah stok.',
         'Pilihan ini dipakai mulai barang masuk berikutnya yang diisi harga belinya. Laba transaksi lama tidak berubah.',
       ],
       en: [
-        'Open Menu, "Automatic product codes", then scroll to "How product cost is worked out".',
+        'Open Menu (the last tab), "Automatic product codes", then scroll to "How product cost is worked out".',
         'Choose "Last purchase price" to have the cost follow the newest purchase price.',
         'Or choose "Weighted average" to average old and new prices by the quantity in stock.',
         'The choice applies from the next stock in that has a purchase price. The profit of past sales does not change.',
@@ -224,13 +224,13 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mengelompokkan produk dengan kategori', en: 'How to group products into categories' },
     steps: {
       id: [
-        'Buka Menu, lalu "Kategori produk".',
+        'Buka Menu (tab terakhir), lalu "Kategori produk".',
         'Isi "Nama kategori", lalu tekan "Tambah".',
         'Di tab produk, ketuk produknya, pilih kategorinya di "Kategori", lalu "Simpan".',
         'Kategori tampil di tab Kasir untuk menyaring produk. Menghapus kategori tidak menghapus produknya.',
       ],
       en: [
-        'Open Menu, then "Product categories".',
+        'Open Menu (the last tab), then "Product categories".',
         'Fill in "Category name", then press "Add".',
         'In the products tab, tap the product, pick it under "Category", then "Save".',
         'Categories show in the Cashier tab to narrow the products. Deleting a category does not delete its products.',
@@ -249,13 +249,13 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Buka Menu, "Impor & ekspor produk", lalu tekan "Unduh template CSV". Untuk daftar yang sudah ada, tekan "Ekspor semua produk".',
+        'Buka Menu (tab terakhir), "Impor & ekspor produk", lalu tekan "Unduh template CSV". Untuk daftar yang sudah ada, tekan "Ekspor semua produk".',
         'Isi di Excel atau Google Sheets, satu produk per baris, dan hapus baris contohnya. Kolom nama dan harga_jual harus ada. Simpan sebagai CSV.',
         'Tekan "Pilih file CSV", periksa baris yang dilewati, lalu tekan "Impor ... produk".',
         'Produk yang barcode, SKU atau namanya sudah ada diperbarui, tidak digandakan. Kolom kosong tidak mengubah data.',
       ],
       en: [
-        'Open Menu, "Import & export products", then press "Download CSV template". For your existing list, press "Export all products".',
+        'Open Menu (the last tab), "Import & export products", then press "Download CSV template". For your existing list, press "Export all products".',
         'Fill it in with Excel or Google Sheets, one product per row, and delete the sample rows. The nama and harga_jual columns must be there. Save as CSV.',
         'Press "Choose CSV file", check any skipped rows, then press "Import ... products".',
         'Products whose barcode, SKU or name already exist are updated, not doubled. Empty cells change nothing.',

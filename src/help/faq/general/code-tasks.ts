@@ -36,13 +36,13 @@ export const CODE_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Colokkan pemindai, atau pasangkan di pengaturan Bluetooth HP. Pemindai harus dalam mode keyboard (HID) dan mengirim Enter setelah kode.',
-        'Buka Menu, "Kode produk otomatis", lalu nyalakan "Pakai pemindai barcode USB / Bluetooth".',
+        'Buka Menu (tab terakhir), "Kode produk otomatis", lalu nyalakan "Pakai pemindai barcode USB / Bluetooth".',
         'Di tab Kasir, kotak cari bertuliskan "Siap scan". Scan barangnya dan barang itu masuk keranjang.',
         'Untuk mencari dengan nama, ketuk kotak cari lalu ketik.',
       ],
       en: [
         "Plug the scanner in, or pair it in the phone's Bluetooth settings. It must be in keyboard (HID) mode and send Enter after each code.",
-        'Open Menu, "Automatic product codes", then turn on "Use a USB / Bluetooth barcode scanner".',
+        'Open Menu (the last tab), "Automatic product codes", then turn on "Use a USB / Bluetooth barcode scanner".',
         'In the Cashier tab the search box reads "Ready to scan". Scan an item and it goes into the cart.',
         'To search by name, tap the search box and type.',
       ],
@@ -60,13 +60,13 @@ export const CODE_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Buka Menu, "Kode produk otomatis", lalu nyalakan "Buat SKU otomatis".',
+        'Buka Menu (tab terakhir), "Kode produk otomatis", lalu nyalakan "Buat SKU otomatis".',
         'Edisi yang memakai barcode juga punya "Buat barcode otomatis", untuk barang tanpa barcode pabrik.',
         'Saat menambah produk, biarkan "SKU" kosong. Kodenya dibuat dari kategori saat disimpan, misalnya MD-0001 untuk Minuman Dingin.',
         'Ini hanya berlaku untuk produk dan varian baru. Kode yang sudah ada tidak diubah.',
       ],
       en: [
-        'Open Menu, "Automatic product codes", then turn on "Auto-generate SKU".',
+        'Open Menu (the last tab), "Automatic product codes", then turn on "Auto-generate SKU".',
         'Editions that use barcodes also have "Auto-generate barcode", for goods without a factory barcode.',
         'When you add a product, leave "SKU" empty. The code is made from the category on saving, such as CD-0001 for Cold Drinks.',
         'This only applies to new products and variants. Existing codes are not changed.',
@@ -87,14 +87,14 @@ export const CODE_TASKS: readonly FaqEntry[] = [
         'Atur jumlah label tiap produk. Kalau belum punya kode, tekan "Buat barcode".',
         'Pilih "Ukuran label": "Thermal 50×30 mm", "Thermal 40×30 mm", atau lembar A4 berisi 24 atau 65 label.',
         'Thermal: tekan "Cetak ... label". A4: tekan "Bagikan lembar A4", lalu cetak PDF-nya di printer biasa.',
-        'Printer khusus label: di Menu, "Printer & struk", pilih "TSPL (printer label)". Printer struk memakai "ESC/POS (printer struk)".',
+        'Printer khusus label: di Menu (tab terakhir), "Printer & struk", pilih "TSPL (printer label)". Printer struk memakai "ESC/POS (printer struk)".',
       ],
       en: [
         'In the products tab, hold one product, tap any others that need labels, then press "Print labels".',
         'Set how many labels each product gets. If it has no code yet, press "Create barcode".',
         'Choose the "Label size": "Thermal 50×30 mm", "Thermal 40×30 mm", or an A4 sheet of 24 or 65 labels.',
         'Thermal: press "Print ... labels". A4: press "Share A4 sheet", then print the PDF on an ordinary printer.',
-        'A dedicated label printer: in Menu, "Printer & receipt", choose "TSPL (label printer)". A receipt printer uses "ESC/POS (receipt printer)".',
+        'A dedicated label printer: in Menu (the last tab), "Printer & receipt", choose "TSPL (label printer)". A receipt printer uses "ESC/POS (receipt printer)".',
       ],
     },
     route: 'products',

@@ -12,14 +12,14 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
         '"Belum ada printer": ikuti "Cara menyambungkan printer struk".',
         '"Tidak bisa terhubung ke printer": nyalakan Bluetooth, dekatkan printer, dan putuskan dari HP atau aplikasi lain.',
         '"Gagal mengirim struk ke printer": matikan printer, nyalakan lagi, lalu cetak ulang.',
-        'Masih diam: buka Menu, "Printer & struk", pilih lagi printernya lewat "Pilih printer", lalu tekan "Cetak percobaan".',
+        'Masih diam: buka Menu (tab terakhir), "Printer & struk", pilih lagi printernya lewat "Pilih printer", lalu tekan "Cetak percobaan".',
       ],
       en: [
         'Make sure the printer is on, charged, has paper and is closed properly. Paper comes out blank: turn the roll over.',
         '"No printer yet": follow "How to connect a receipt printer".',
         '"Couldn\'t connect to the printer": turn Bluetooth on, bring the printer closer, and disconnect it from other phones or apps.',
         '"Couldn\'t send the receipt to the printer": turn the printer off and on, then print again.',
-        'Still nothing: open Menu, "Printer & receipt", pick the printer again with "Choose printer", then press "Test print".',
+        'Still nothing: open Menu (the last tab), "Printer & receipt", pick the printer again with "Choose printer", then press "Test print".',
       ],
     },
     note: {
@@ -61,13 +61,13 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Struk terpotong, berantakan atau pudar', en: 'The receipt is cut off, jumbled or faint' },
     steps: {
       id: [
-        'Baris terpotong atau terlalu sempit: di Menu, "Printer & struk", samakan "Lebar kertas" dengan kertas Anda, 58 mm atau 80 mm.',
+        'Baris terpotong atau terlalu sempit: di Menu (tab terakhir), "Printer & struk", samakan "Lebar kertas" dengan kertas Anda, 58 mm atau 80 mm.',
         'Kolom tidak lurus: di "Tampilan struk", ubah "Ukuran huruf" ke "Biasa". Tidak semua printer punya huruf kecil.',
         'Huruf acak atau blok hitam di atas: matikan "Cetak logo di struk", lalu matikan dan nyalakan printer.',
         'Tulisan pudar: isi baterai printer atau ganti kertasnya. Periksa hasilnya dengan "Cetak percobaan".',
       ],
       en: [
-        'Lines cut off or too narrow: in Menu, "Printer & receipt", match "Paper width" to your paper, 58 mm or 80 mm.',
+        'Lines cut off or too narrow: in Menu (the last tab), "Printer & receipt", match "Paper width" to your paper, 58 mm or 80 mm.',
         'Columns out of line: in "Receipt layout", set "Text size" to "Normal". Not every printer has the small type.',
         'Random characters or a black block at the top: turn off "Print the logo on receipts", then turn the printer off and on.',
         'Faint print: charge the printer or change the paper. Check the result with "Test print".',
@@ -89,14 +89,14 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
         'Stoknya tercatat 0. Di tab produk, ketuk produknya, lalu "Barang masuk & hitung ulang".',
         'Pilih "Hitung ulang", isi "Jumlah sebenarnya di rak", lalu "Simpan". Produk dengan varian dihitung per varian.',
         'Jasa atau masakan yang tidak perlu dihitung: matikan "Hitung stok" di produk itu, lalu "Simpan".',
-        'Supaya stok 0 tetap bisa dijual: buka Menu, "Kode produk otomatis", lalu nyalakan "Izinkan jual saat stok habis".',
+        'Supaya stok 0 tetap bisa dijual: buka Menu (tab terakhir), "Kode produk otomatis", lalu nyalakan "Izinkan jual saat stok habis".',
         'Produknya tetap tidak bisa diketuk di Kasir: ketik nama lengkapnya di kotak cari lalu tekan Enter, atau scan. Stoknya menjadi minus.',
       ],
       en: [
         'Its recorded stock is 0. In the products tab, tap the product, then "Stock in & recount".',
         'Choose "Recount", fill in "Actual quantity on the shelf", then "Save". A product with variants is counted per variant.',
         'A service or dish that needs no counting: turn off "Track stock" on that product, then "Save".',
-        'To sell at stock 0 anyway: open Menu, "Automatic product codes", then turn on "Sell when out of stock".',
+        'To sell at stock 0 anyway: open Menu (the last tab), "Automatic product codes", then turn on "Sell when out of stock".',
         'The product still takes no tap at the cashier: type its full name in the search box and press Enter, or scan it. Its stock goes negative.',
       ],
     },
@@ -116,13 +116,13 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
         'Di tab produk, ketuk produknya, lalu "Barang masuk & hitung ulang". "Riwayat stok" menunjukkan tiap perubahan.',
         'Stok tidak berkurang: pastikan "Hitung stok" menyala. Penjualan lewat "Barang manual" tidak mengurangi stok.',
         'Stok minus atau kurang: mungkin ada kiriman yang belum dicatat. Catat lewat "Barang masuk".',
-        'Betulkan satu produk dengan "Hitung ulang", atau banyak sekaligus di Menu, "Stok opname".',
+        'Betulkan satu produk dengan "Hitung ulang", atau banyak sekaligus di Menu (tab terakhir), "Stok opname".',
       ],
       en: [
         'In the products tab, tap the product, then "Stock in & recount". "Stock history" shows each change.',
         'Stock does not go down: make sure "Track stock" is on. Selling a "Custom item" takes nothing off the stock.',
         'Stock is negative or too low: a delivery may not have been recorded. Record it with "Stock in".',
-        'Correct one product with "Recount", or many at once in Menu, "Stock count".',
+        'Correct one product with "Recount", or many at once in Menu (the last tab), "Stock count".',
       ],
     },
     route: 'stock/opname',
@@ -136,14 +136,14 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Lihat rincian di atas total di keranjang: diskon, biaya layanan dan PPN punya baris sendiri.',
-        'Lebih mahal: di Menu, "Pajak & biaya layanan", matikan yang tidak dipakai atau nyalakan "Harga sudah termasuk pajak", lalu "Simpan".',
+        'Lebih mahal: di Menu (tab terakhir), "Pajak & biaya layanan", matikan yang tidak dipakai atau nyalakan "Harga sudah termasuk pajak", lalu "Simpan".',
         'Lebih murah: periksa harga promo atau grosir produknya, kupon, dan diskon member pelanggan itu.',
         'Harga baru saja diubah: hapus barang itu dari keranjang, lalu masukkan lagi.',
         'Beda sedikit saat bayar tunai: itu "Pembulatan tunai", di halaman pajak yang sama.',
       ],
       en: [
         'Look at the lines above the total in the cart: discount, service charge and VAT each have their own.',
-        'Too high: in Menu, "Tax & service charge", turn off what you do not charge or turn on "Prices already include tax", then "Save".',
+        'Too high: in Menu (the last tab), "Tax & service charge", turn off what you do not charge or turn on "Prices already include tax", then "Save".',
         "Too low: check the product's promo or wholesale price, any coupon, and the customer's member discount.",
         'The price was just changed: remove the item from the cart, then add it again.',
         'A little off when paying cash: that is "Cash rounding", on the same tax page.',
@@ -159,13 +159,13 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Total tunai dibulatkan, atau justru tidak', en: 'The cash total is rounded, or is not' },
     steps: {
       id: [
-        'Buka Menu, "Pajak & biaya layanan", dan lihat "Pembulatan tunai": "Tanpa", Rp 100, Rp 500 atau Rp 1.000.',
+        'Buka Menu (tab terakhir), "Pajak & biaya layanan", dan lihat "Pembulatan tunai": "Tanpa", Rp 100, Rp 500 atau Rp 1.000.',
         'Total dibulatkan ke yang terdekat, bisa naik atau turun. Dengan Rp 500, Rp 12.200 menjadi Rp 12.000 dan Rp 12.300 menjadi Rp 12.500.',
         'Pembulatan baru tampil di halaman pembayaran, kalau ada yang dibayar tunai, juga pada bayar campur. QRIS, transfer dan kasbon saja tidak dibulatkan.',
         'Untuk mematikannya, pilih "Tanpa", lalu tekan "Simpan".',
       ],
       en: [
-        'Open Menu, "Tax & service charge", and look at "Cash rounding": "Off", Rp 100, Rp 500 or Rp 1.000.',
+        'Open Menu (the last tab), "Tax & service charge", and look at "Cash rounding": "Off", Rp 100, Rp 500 or Rp 1.000.',
         'The total goes to the nearest step, up or down. With Rp 500, Rp 12.200 becomes Rp 12.000 and Rp 12.300 becomes Rp 12.500.',
         'Rounding only shows on the payment page, when cash is paid, also in a split payment. QRIS, transfer and kasbon alone are not rounded.',
         'To turn it off, choose "Off", then press "Save".',
@@ -182,14 +182,14 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Kupon, diskon seluruh belanja dan diskon member tidak digabung. Kupon atau diskon yang terakhir dimasukkan yang dipakai.',
-        '"Kode kupon tidak ditemukan": cocokkan ejaannya dengan daftar di Menu, "Kupon".',
+        '"Kode kupon tidak ditemukan": cocokkan ejaannya dengan daftar di Menu (tab terakhir), "Kupon".',
         '"Belanja minimal ... untuk kupon ini": tambah belanjanya sampai jumlah itu.',
         '"Pilih pelanggan dulu": ketuk "Tambah pelanggan" di keranjang, lalu masukkan kuponnya lagi.',
         'Kupon nonaktif, kedaluwarsa atau habis: pemilik bisa membukanya di Menu, "Kupon", lalu menyalakannya atau mengubah tanggal dan batasnya.',
       ],
       en: [
         'A coupon, a discount on the whole sale and the member discount do not combine. The coupon or discount entered last is used.',
-        '"Coupon code not found": compare the spelling with the list in Menu, "Coupons".',
+        '"Coupon code not found": compare the spelling with the list in Menu (the last tab), "Coupons".',
         '"Spend at least ... to use this coupon": add items until the sale reaches that amount.',
         '"Pick a customer first": tap "Add customer" in the cart, then enter the coupon again.',
         'A coupon that is off, expired or used up: the owner can open it in Menu, "Coupons", and turn it on or change its dates and limits.',

@@ -14,13 +14,13 @@ export const DRAWER_ISSUES: readonly FaqEntry[] = [
         '"Omzet" memuat semua penjualan, juga QRIS, transfer dan kasbon. Uang dari ketiganya tidak ada di laci.',
         'Sebaliknya, uang awal, pembayaran kasbon lama dan "Uang masuk" ada di laci tetapi bukan omzet.',
         'Laporan menghitung per tanggal, sedangkan laci dihitung sejak kasir dibuka.',
-        'Bandingkan isi laci dengan "Uang di laci seharusnya" di Menu, "Tutup kasir", bukan dengan omzet.',
+        'Bandingkan isi laci dengan "Uang di laci seharusnya" di Menu (tab terakhir), "Tutup kasir", bukan dengan omzet.',
       ],
       en: [
         '"Sales" holds every sale, QRIS, transfer and kasbon too. None of those three puts money in the drawer.',
         'The other way round, starting cash, payments of earlier kasbon and "Cash in" are in the drawer but are not sales.',
         'Reports count by date, while the drawer is counted from when the shift was opened.',
-        'Compare the drawer with "Cash expected in drawer" in Menu, "Close shift", not with the sales figure.',
+        'Compare the drawer with "Cash expected in drawer" in Menu (the last tab), "Close shift", not with the sales figure.',
       ],
     },
     route: 'shift',
@@ -63,13 +63,13 @@ export const DRAWER_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Ketuk ikon peringatan di atas tab Kasir, atau buka Menu, "Tutup kasir".',
+        'Ketuk ikon peringatan di atas tab Kasir, atau buka Menu (tab terakhir), "Tutup kasir".',
         'Tekan "Tutup kasir" dan isi "Uang yang dihitung" dengan isi laci sekarang. Penjualan hari ini yang sudah terjadi ikut di shift ini.',
         'Tekan "Tutup kasir" dan pastikan, lalu isi "Uang awal di laci" dan tekan "Buka kasir" untuk hari ini.',
         'Laporan tidak terpengaruh: tiap penjualan tetap tercatat pada tanggalnya sendiri.',
       ],
       en: [
-        'Tap the warning icon at the top of the Cashier tab, or open Menu, "Close shift".',
+        'Tap the warning icon at the top of the Cashier tab, or open Menu (the last tab), "Close shift".',
         'Press "Close shift" and enter what is in the drawer now under "Cash counted". Sales already made today are part of this shift.',
         'Press "Close shift" and confirm, then fill in "Starting cash in drawer" and press "Open shift" for today.',
         'Reports are not affected: every sale stays on its own date.',

@@ -30,14 +30,14 @@ export const RECEIPT_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Nyalakan printer dan pasangkan di pengaturan Bluetooth HP. Mencetak lewat Bluetooth perlu Chrome 138 ke atas.',
-        'Buka Menu, "Printer & struk", lalu pilih "Lebar kertas": 58 mm atau 80 mm.',
+        'Buka Menu (tab terakhir), "Printer & struk", lalu pilih "Lebar kertas": 58 mm atau 80 mm.',
         'Tekan "Pilih printer". Pilih printer Anda di jendela yang dibuka browser dan sambungkan, lalu ketuk namanya di daftar aplikasi.',
         'Di program Windows: langsung pilih printer USB, port COM atau printer jaringan di halaman yang sama.',
         'Tekan "Cetak percobaan". Nyalakan "Cetak struk otomatis" supaya struk keluar setelah tiap transaksi.',
       ],
       en: [
         "Turn the printer on and pair it in the phone's Bluetooth settings. Bluetooth printing needs Chrome 138 or later.",
-        'Open Menu, "Printer & receipt", then choose the "Paper width": 58 mm or 80 mm.',
+        'Open Menu (the last tab), "Printer & receipt", then choose the "Paper width": 58 mm or 80 mm.',
         'Press "Choose printer". Pick your printer in the window the browser opens and connect, then tap its name in the app\'s list.',
         'In the Windows program: choose a USB printer, a COM port or a network printer right on the same page.',
         'Press "Test print". Turn on "Print receipts automatically" to get a receipt after every sale.',
@@ -53,13 +53,13 @@ export const RECEIPT_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mengatur tampilan struk', en: 'How to change the receipt layout' },
     steps: {
       id: [
-        'Buka Menu, "Printer & struk", lalu "Tampilan struk".',
+        'Buka Menu (tab terakhir), "Printer & struk", lalu "Tampilan struk".',
         'Pilih template: "Standar", "Ringkas", "Lengkap", "Modern" atau "Minimal".',
         'Atur logo dan nama toko di "Header", isi struk di "Urutan bagian", dan pesan terima kasih di "Footer".',
         'Tiap perubahan langsung tersimpan dan terlihat di pratinjau. "Kembalikan ke template ..." mengembalikan susunan semula.',
       ],
       en: [
-        'Open Menu, "Printer & receipt", then "Receipt layout".',
+        'Open Menu (the last tab), "Printer & receipt", then "Receipt layout".',
         'Choose a template: "Standard", "Compact", "Full", "Modern" or "Minimal".',
         'Set the logo and shop name under "Header", the contents under "Section order", and the thank-you message under "Footer".',
         'Every change is saved at once and shows in the preview. "Reset to the ... template" brings back the original layout.',
@@ -78,13 +78,13 @@ export const RECEIPT_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Buka Menu, lalu ketuk "Edit toko" di kartu paling atas.',
+        'Buka Menu (tab terakhir), lalu ketuk "Edit toko" di kartu paling atas.',
         'Di "Logo toko", tekan "Pilih foto" atau "Ambil foto". Logo berlatar putih paling jelas saat dicetak.',
         'Isi "Nama toko" dan "Nama pemilik". "No. HP / WhatsApp" dan "Alamat" boleh kosong.',
         'Tekan "Simpan". Nama toko, nomor HP dan alamat yang baru langsung dipakai di struk.',
       ],
       en: [
-        'Open Menu, then tap "Edit shop" on the card at the top.',
+        'Open Menu (the last tab), then tap "Edit shop" on the card at the top.',
         'Under "Shop logo", press "Choose photo" or "Take photo". A logo on white prints clearest.',
         'Fill in "Shop name" and "Owner name". "Phone / WhatsApp" and "Address" may stay empty.',
         'Press "Save". Receipts use the new shop name, phone and address from now on.',

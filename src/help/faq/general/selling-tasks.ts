@@ -103,14 +103,14 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara membuat kupon', en: 'How to create a coupon' },
     steps: {
       id: [
-        'Buka Menu, "Kupon", lalu tekan "Tambah kupon".',
+        'Buka Menu (tab terakhir), "Kupon", lalu tekan "Tambah kupon".',
         'Isi "Kode kupon" dengan 3 sampai 20 huruf atau angka, atau tekan "Buat kode acak". Isi juga "Nama kupon".',
         'Di "Jenis potongan", pilih "Persen (%)" atau "Rp", lalu isi besar potongannya.',
         'Kalau perlu, atur "Minimal belanja", "Masa berlaku", "Batas pemakaian total" dan "Batas per pelanggan".',
         'Tekan "Simpan". Kupon bisa dimatikan kapan saja dengan sakelarnya di daftar kupon.',
       ],
       en: [
-        'Open Menu, "Coupons", then press "Add coupon".',
+        'Open Menu (the last tab), "Coupons", then press "Add coupon".',
         'Fill in "Coupon code" with 3 to 20 letters or digits, or press "Make a random code". Fill in "Coupon name" too.',
         'Under "Discount type", choose "Percent (%)" or "Rp", then enter the size of the discount.',
         'If needed, set "Minimum purchase", "Valid for", "Limit in total" and "Limit per customer".',
@@ -152,13 +152,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara memasang QRIS dan rekening transfer', en: 'How to set up QRIS and transfer accounts' },
     steps: {
       id: [
-        'Buka Menu, lalu "QRIS & rekening".',
+        'Buka Menu (tab terakhir), lalu "QRIS & rekening".',
         'Di "QRIS toko", tekan "Pilih foto" atau "Ambil foto" untuk memasukkan gambar QRIS dari bank atau penyedia Anda.',
         'Tekan "Tambah rekening", isi "Bank / e-wallet", "Nomor rekening / HP" dan "Atas nama", lalu "Simpan".',
         'Keduanya tampil saat pembayaran. Aplikasi tidak mengecek uang masuk, jadi lihat sendiri di aplikasi bank sebelum menyelesaikan transaksi.',
       ],
       en: [
-        'Open Menu, then "QRIS & bank accounts".',
+        'Open Menu (the last tab), then "QRIS & bank accounts".',
         'Under "Shop\'s QRIS", press "Choose photo" or "Take photo" to add the QRIS picture from your bank or provider.',
         'Press "Add account", fill in "Bank / e-wallet", "Account / phone number" and "Account holder", then "Save".',
         "Both show when a buyer pays. The app does not check that money has arrived, so look in your bank's app before you finish the sale.",
@@ -177,13 +177,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
         'Di keranjang tekan "Bayar", lalu pilih "Kasbon".',
         'Tekan "Pilih pelanggan" dan ketuk namanya. Pelanggan baru: isi "Nama", lalu tekan "Tambah & pilih".',
         'Tekan "Selesaikan transaksi". Totalnya tercatat sebagai utang pelanggan itu.',
-        'Lihat semua utang di Menu, "Pelanggan & kasbon". Jatuh temponya diatur di Menu, "QRIS & rekening"; awalnya 14 hari.',
+        'Lihat semua utang di Menu (tab terakhir), "Pelanggan & kasbon". Jatuh temponya diatur di Menu, "QRIS & rekening"; awalnya 14 hari.',
       ],
       en: [
         'In the cart press "Charge", then choose "Pay later".',
         'Press "Choose customer" and tap their name. New customer: fill in "Name", then press "Add & choose".',
         'Press "Finish sale". The total is recorded as what that customer owes.',
-        'See all debts in Menu, "Customers & credit". When they fall due is set in Menu, "QRIS & bank accounts"; at first it is 14 days.',
+        'See all debts in Menu (the last tab), "Customers & credit". When they fall due is set in Menu, "QRIS & bank accounts"; at first it is 14 days.',
       ],
     },
     route: 'payment',
@@ -196,13 +196,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara menerima pembayaran kasbon', en: 'How to receive a kasbon payment' },
     steps: {
       id: [
-        'Buka Menu, "Pelanggan & kasbon", lalu ketuk nama pelanggan.',
+        'Buka Menu (tab terakhir), "Pelanggan & kasbon", lalu ketuk nama pelanggan.',
         'Di "Terima pembayaran", isi "Jumlah dibayar", atau ketuk "Lunas" untuk seluruh utangnya.',
         'Pilih "Tunai", "QRIS" atau "Transfer", lalu tekan "Catat pembayaran".',
         'Utang yang paling lama dilunasi lebih dulu. Boleh dicicil, tetapi tidak bisa lebih dari utangnya.',
       ],
       en: [
-        'Open Menu, "Customers & credit", then tap the customer.',
+        'Open Menu (the last tab), "Customers & credit", then tap the customer.',
         'Under "Receive a payment", fill in "Amount paid", or tap "Pay in full" for the whole debt.',
         'Choose "Cash", "QRIS" or "Transfer", then press "Record payment".',
         'The oldest debt is settled first. It can be paid in parts, but never more than is owed.',
@@ -218,13 +218,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara menagih kasbon lewat WhatsApp', en: 'How to chase kasbon on WhatsApp' },
     steps: {
       id: [
-        'Buka Menu, "Pelanggan & kasbon", lalu ketuk pelanggan yang punya utang.',
+        'Buka Menu (tab terakhir), "Pelanggan & kasbon", lalu ketuk pelanggan yang punya utang.',
         'Kalau "No. HP" masih kosong, isi lalu tekan "Simpan pelanggan".',
         'Tekan "Kirim pengingat WhatsApp". Kalau sudah jatuh tempo, tombolnya bernama "Tagih lewat WhatsApp".',
         'WhatsApp terbuka dengan pesan berisi jumlah utangnya. Periksa, lalu kirim sendiri.',
       ],
       en: [
-        'Open Menu, "Customers & credit", then tap a customer who owes money.',
+        'Open Menu (the last tab), "Customers & credit", then tap a customer who owes money.',
         'If "Phone" is empty, fill it in and press "Save customer".',
         'Press "Send WhatsApp reminder". Once the debt is due, the button reads "Chase on WhatsApp".',
         'WhatsApp opens with a message that names the amount. Check it, then send it yourself.',
@@ -241,13 +241,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Di keranjang, ketuk ikon penanda di kiri tombol "Bayar" ("Simpan pesanan"). Keranjang kosong lagi untuk pembeli lain.',
-        'Untuk membukanya, buka Menu, lalu "Pesanan tersimpan", atau ketuk ikon jam di atas tab Kasir.',
+        'Untuk membukanya, buka Menu (tab terakhir), lalu "Pesanan tersimpan", atau ketuk ikon jam di atas tab Kasir.',
         'Tekan "Lanjutkan" pada pesanan itu, ubah isinya kalau perlu, lalu tekan "Bayar".',
         'Pesanan tersimpan belum dihitung sebagai penjualan. "Hapus" membuangnya untuk selamanya.',
       ],
       en: [
         'In the cart, tap the bookmark icon left of "Charge" ("Save order"). The cart is free again for another buyer.',
-        'To get it back, open Menu, then "Saved orders", or tap the clock icon at the top of the Cashier tab.',
+        'To get it back, open Menu (the last tab), then "Saved orders", or tap the clock icon at the top of the Cashier tab.',
         'Press "Resume" on that order, change it if needed, then press "Charge".',
         'A saved order does not count as a sale yet. "Delete" removes it for good.',
       ],

@@ -11,13 +11,13 @@ export const SETTING_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Pemilik membuka Menu, "QRIS & rekening", lalu menekan "Pilih foto" di "QRIS toko". Aplikasi tidak membuat QRIS; mintalah ke bank Anda.',
+        'Pemilik membuka Menu (tab terakhir), "QRIS & rekening", lalu menekan "Pilih foto" di "QRIS toko". Aplikasi tidak membuat QRIS; mintalah ke bank Anda.',
         '"Belum ada rekening toko": tekan "Tambah rekening" di halaman yang sama.',
         'Pembeli sulit scan: ketuk "Perbesar" dan terangkan layar, atau ganti dengan gambar yang lebih tajam.',
         'Tanpa gambar pun Anda bisa memilih "QRIS": minta pembeli scan stiker di meja, lalu tekan "Selesaikan transaksi" setelah uangnya masuk.',
       ],
       en: [
-        'The owner opens Menu, "QRIS & bank accounts", then presses "Choose photo" under "Shop\'s QRIS". The app makes no QRIS; ask your bank for one.',
+        'The owner opens Menu (the last tab), "QRIS & bank accounts", then presses "Choose photo" under "Shop\'s QRIS". The app makes no QRIS; ask your bank for one.',
         '"No shop accounts yet": press "Add account" on the same page.',
         'The buyer cannot scan it: tap "Enlarge" and brighten the screen, or use a sharper picture.',
         'You can choose "QRIS" without a picture too: have the buyer scan your sticker, then press "Finish sale" once the money has arrived.',
@@ -33,13 +33,13 @@ export const SETTING_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Poin pelanggan tidak bertambah', en: "A customer's points do not go up" },
     steps: {
       id: [
-        'Di Menu, "Aturan poin & member", pastikan "Nyalakan membership" menyala dan "Setiap belanja Rp ... dapat 1 poin" tidak 0.',
+        'Di Menu (tab terakhir), "Aturan poin & member", pastikan "Nyalakan membership" menyala dan "Setiap belanja Rp ... dapat 1 poin" tidak 0.',
         'Pelanggan harus dipilih sebelum transaksi diselesaikan, lewat "Tambah pelanggan" di keranjang.',
         'Kasbon tidak mendapat poin, begitu juga belanja di bawah nilai 1 poin. Retur dan pembatalan menarik poinnya kembali.',
         'Untuk membetulkan, buka pelanggannya di Menu, "Pelanggan & kasbon", tekan "Sesuaikan poin", isi "Jumlah poin", lalu "Perbarui poin".',
       ],
       en: [
-        'In Menu, "Points & member rules", make sure "Turn on membership" is on and "Every Rp ... spent earns 1 point" is not 0.',
+        'In Menu (the last tab), "Points & member rules", make sure "Turn on membership" is on and "Every Rp ... spent earns 1 point" is not 0.',
         'The customer must be chosen before the sale is finished, with "Add customer" in the cart.',
         'Kasbon earns no points, nor does a sale below the amount for 1 point. Returns and cancelling take points back.',
         'To put it right, open the customer in Menu, "Customers & credit", press "Adjust points", fill in "Number of points", then "Update points".',
@@ -80,13 +80,13 @@ export const SETTING_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Buka Menu, "Edit toko", betulkan isinya, lalu tekan "Simpan".',
+        'Buka Menu (tab terakhir), "Edit toko", betulkan isinya, lalu tekan "Simpan".',
         'Alamat atau nomor tidak tampil: di Menu, "Printer & struk", "Tampilan struk", nyalakan "Tampilkan alamat" dan "Tampilkan no. HP".',
         'Logo tidak tampil: nyalakan "Cetak logo di struk" di "Printer & struk", dan "Tampilkan logo" di "Tampilan struk".',
         'Nama kasir salah: struk memuat nama orang yang sedang masuk. Ganti orang lewat Menu, "Kunci aplikasi".',
       ],
       en: [
-        'Open Menu, "Edit shop", correct the details, then press "Save".',
+        'Open Menu (the last tab), "Edit shop", correct the details, then press "Save".',
         'No address or phone: in Menu, "Printer & receipt", "Receipt layout", turn on "Show the address" and "Show the phone number".',
         'No logo: turn on "Print the logo on receipts" in "Printer & receipt", and "Show the logo" in "Receipt layout".',
         'Wrong cashier name: the receipt names whoever is signed in. Change who that is with Menu, "Lock app".',
@@ -174,13 +174,13 @@ export const SETTING_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Pesanan tersimpan tidak ketemu', en: 'A saved order cannot be found' },
     steps: {
       id: [
-        'Buka Menu, lalu "Pesanan tersimpan". Ikon jam di tab Kasir hanya tampil kalau ada pesanan tersimpan.',
+        'Buka Menu (tab terakhir), lalu "Pesanan tersimpan". Ikon jam di tab Kasir hanya tampil kalau ada pesanan tersimpan.',
         'Lihat keranjang: mungkin pesanan itu sedang dilanjutkan di sana.',
         'Pesanan yang sudah dibayar pindah ke tab Transaksi.',
         'Pesanan yang dihapus tidak bisa kembali. Keranjang yang belum disimpan dengan "Simpan pesanan" hilang saat aplikasi ditutup.',
       ],
       en: [
-        'Open Menu, then "Saved orders". The clock icon in the Cashier tab only shows while there are saved orders.',
+        'Open Menu (the last tab), then "Saved orders". The clock icon in the Cashier tab only shows while there are saved orders.',
         'Look in the cart: the order may have been resumed there.',
         'An order that has been paid moves to the Transactions tab.',
         'A deleted order cannot be brought back. A cart that was not kept with "Save order" is lost when the app closes.',

@@ -8,13 +8,13 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara menambah pelanggan', en: 'How to add a customer' },
     steps: {
       id: [
-        'Buka Menu, "Pelanggan & kasbon", lalu tekan tombol + "Pelanggan".',
+        'Buka Menu (tab terakhir), "Pelanggan & kasbon", lalu tekan tombol + "Pelanggan".',
         'Isi "Nama". Isi juga "No. HP" supaya bisa dikirimi pesan WhatsApp.',
         'Tekan "Simpan pelanggan".',
         'Saat berjualan: di keranjang ketuk "Tambah pelanggan", lalu pilih namanya, atau isi "Nama" dan tekan "Tambah & pilih".',
       ],
       en: [
-        'Open Menu, "Customers & credit", then press the + "Customer" button.',
+        'Open Menu (the last tab), "Customers & credit", then press the + "Customer" button.',
         'Fill in "Name". Add the "Phone" too, so that you can message them on WhatsApp.',
         'Press "Save customer".',
         'While selling: in the cart tap "Add customer", then pick their name, or fill in "Name" and press "Add & choose".',
@@ -30,14 +30,14 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara memakai member dan poin', en: 'How to use membership and points' },
     steps: {
       id: [
-        'Buka Menu, "Aturan poin & member", lalu nyalakan "Nyalakan membership".',
+        'Buka Menu (tab terakhir), "Aturan poin & member", lalu nyalakan "Nyalakan membership".',
         'Isi "Setiap belanja Rp ... dapat 1 poin" dan "1 poin = potongan Rp ...", lalu tekan "Simpan aturan poin".',
         'Untuk diskon member, ketuk "Jenis membership", lalu "Jenis baru" atau "Buat contoh: Silver, Gold, Platinum".',
         'Saat berjualan, pilih pembelinya lewat "Tambah pelanggan" di keranjang. Diskon dan poinnya dihitung sendiri; kasbon tidak mendapat poin.',
         'Untuk menukar poin, pilih jumlah poin atau "Pakai semua" di halaman pembayaran.',
       ],
       en: [
-        'Open Menu, "Points & member rules", then switch on "Turn on membership".',
+        'Open Menu (the last tab), "Points & member rules", then switch on "Turn on membership".',
         'Fill in "Every Rp ... spent earns 1 point" and "1 point = Rp ... off", then press "Save points rules".',
         'For member discounts, tap "Membership types", then "New type" or "Create samples: Silver, Gold, Platinum".',
         'When selling, choose the buyer with "Add customer" in the cart. Discount and points are worked out for you; kasbon earns no points.',
@@ -54,13 +54,13 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara buka dan tutup kasir', en: 'How to open and close a shift' },
     steps: {
       id: [
-        'Sebelum berjualan, buka Menu, "Tutup kasir". Isi "Uang awal di laci", lalu tekan "Buka kasir".',
+        'Sebelum berjualan, buka Menu (tab terakhir), "Tutup kasir". Isi "Uang awal di laci", lalu tekan "Buka kasir".',
         'Uang laci yang bukan penjualan: tekan "Uang masuk" atau "Uang keluar", isi "Jumlah" dan "Keterangan", lalu "Simpan".',
         'Di akhir hari, tekan "Tutup kasir" di halaman yang sama, hitung uang di laci, dan isi "Uang yang dihitung".',
         'Tekan "Tutup kasir", lalu sekali lagi untuk memastikan. Hasilnya, pas, lebih atau kurang, tersimpan di "Riwayat shift".',
       ],
       en: [
-        'Before you start selling, open Menu, "Close shift". Fill in "Starting cash in drawer", then press "Open shift".',
+        'Before you start selling, open Menu (the last tab), "Close shift". Fill in "Starting cash in drawer", then press "Open shift".',
         'Drawer money that is not a sale: press "Cash in" or "Cash out", fill in "Amount" and "Reason", then "Save".',
         'At the end of the day, press "Close shift" on the same page, count the drawer and fill in "Cash counted".',
         'Press "Close shift", then once more to confirm. The result, balanced, over or short, is kept under "Shift history".',
@@ -76,14 +76,14 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mencatat pengeluaran', en: 'How to record an expense' },
     steps: {
       id: [
-        'Buka Menu, "Pengeluaran", lalu tekan tombol + "Pengeluaran".',
+        'Buka Menu (tab terakhir), "Pengeluaran", lalu tekan tombol + "Pengeluaran".',
         'Isi "Untuk apa?" dan "Jumlah".',
         'Pilih "Kategori": "Belanja stok", "Sewa", "Gaji", "Listrik & air", "Promosi" atau "Lainnya".',
         'Di "Dibayar dari", pilih "Uang laci" kalau uangnya diambil dari laci, atau "Lainnya" kalau bukan.',
         'Periksa "Tanggal", lalu tekan "Simpan". Pengeluaran mengurangi "Laba bersih" di laporan.',
       ],
       en: [
-        'Open Menu, "Expenses", then press the + "Expense" button.',
+        'Open Menu (the last tab), "Expenses", then press the + "Expense" button.',
         'Fill in "What for?" and "Amount".',
         'Choose a "Category": "Stock & supplies", "Rent", "Salaries", "Utilities", "Marketing" or "Other".',
         'Under "Paid from", choose "Cash drawer" if the money came out of the drawer, or "Other" if not.',
@@ -128,14 +128,14 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Buka Menu, lalu "Pajak & biaya layanan".',
+        'Buka Menu (tab terakhir), lalu "Pajak & biaya layanan".',
         'Nyalakan "Pakai PPN" dan isi "Persen PPN". Kalau perlu, nyalakan "Biaya layanan" dan isi persennya.',
         'Kalau harga jual Anda sudah memuat keduanya, nyalakan "Harga sudah termasuk pajak" supaya total tidak bertambah.',
         'Di "Pembulatan tunai", pilih "Tanpa", Rp 100, Rp 500 atau Rp 1.000.',
         'Tekan "Simpan". Transaksi yang sudah selesai tidak berubah.',
       ],
       en: [
-        'Open Menu, then "Tax & service charge".',
+        'Open Menu (the last tab), then "Tax & service charge".',
         'Turn on "Charge VAT" and fill in "VAT percent". If needed, turn on "Service charge" and enter its percent.',
         'If your prices already contain them, turn on "Prices already include tax" so that nothing is added to the total.',
         'Under "Cash rounding", choose "Off", Rp 100, Rp 500 or Rp 1.000.',
