@@ -64,6 +64,8 @@ test('a new shop enters a piece and its rate, sells it against old gold, and buy
   await expect(page.getByText('Toko mengembalikan Rp 957.000 ke pelanggan')).toBeVisible()
   await button(page, /^Bayar/).click()
   await button(page, 'Selesaikan transaksi').click()
+  await expect(page.getByRole('group', { name: 'Kembalian tukar tambah emas' })).toContainText('Rp 957.000')
+  await expect(page.getByRole('group', { name: 'Uang pas' })).toBeHidden()
   const receipt = await print(page, shop)
   expect(receipt).toMatch(/Uang kembali.* Rp 957\.000/)
   expect(receipt).not.toContain('?')

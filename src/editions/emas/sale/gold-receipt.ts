@@ -1,4 +1,5 @@
 import { formatRupiah, formatWhole } from '../../../core/format/money'
+import { wrap } from '../../../print/receipt/receipt-lines'
 import type { GoldLine } from './gold-types'
 import { formatGrams } from './gold-weights'
 
@@ -54,9 +55,8 @@ export function goldItemDetail(
 /** The rows of the old gold that a customer paid with. */
 export function goldTradeLines(trade: GoldReceiptTrade, width: number): GoldTradeRow[] {
   const text = `Emas lama: ${trade.description} ${trade.kadarName} ${formatGrams(trade.weightMg)}`
-  const rows: GoldTradeRow[] = []
-  for (let start = 0; start < text.length; start += width)
-    rows.push({ left: text.slice(start, start + width) })
+  // By words: a weight must not break between its digits.
+  const rows: GoldTradeRow[] = wrap(text, width).map((left) => ({ left }))
   rows.push({ left: 'Tukar tambah', right: `-${formatWhole(trade.amount)}` })
   if (trade.cashOut > 0) {
     rows.push({ left: 'Uang kembali (emas lama)', right: formatRupiah(trade.cashOut), bold: true })

@@ -97,8 +97,8 @@ test('the rows of old gold wrap its description and end with the change', () => 
     cashOut: 753_100,
   }
   expect(goldTradeLines(trade, 20)).toEqual([
-    { left: 'Emas lama: Cincin 22' },
-    { left: 'K 3,000 g' },
+    { left: 'Emas lama: Cincin' },
+    { left: '22K 3,000 g' },
     { left: 'Tukar tambah', right: '-2.000.000' },
     { left: 'Uang kembali (emas lama)', right: 'Rp 753.100', bold: true },
   ])

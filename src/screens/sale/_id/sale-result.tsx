@@ -24,6 +24,8 @@ interface SaleResultProps {
   deliveryAddress?: string | null
   /** What goes back of a rental's deposit. */
   rentalRefund?: number
+  /** What old gold was worth beyond the sale. */
+  tradeChange?: number
   points: SalePoints | null
 }
 
@@ -33,6 +35,7 @@ export function SaleResult({
   containerDeposit = 0,
   deliveryAddress,
   rentalRefund = 0,
+  tradeChange = 0,
   points,
 }: SaleResultProps) {
   const t = useTermT()
@@ -93,8 +96,9 @@ export function SaleResult({
         (changeAmount > 0 ? (
           <Block tone="success" label={t('sale.change')} amount={changeAmount} />
         ) : (
-          <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
+          tradeChange === 0 && <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
         ))}
+      {tradeChange > 0 && <Block tone="success" label={t('shift.gold.tradeChange')} amount={tradeChange} />}
       {rentalRefund > 0 && (
         <Block
           tone="info"
