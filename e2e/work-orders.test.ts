@@ -3,7 +3,7 @@ import { deleteCustomer } from '../src/customers/customer-store'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
 import { advanceWorkOrder } from '../src/editions/workorder/orders/work-order-store'
-import { addWorkOrder } from '../src/editions/workorder/testing/work-order-fixtures'
+import { addVehicle, addWorkOrder, servisOf } from '../src/editions/workorder/testing/work-order-fixtures'
 import { startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'
@@ -194,4 +194,16 @@ test('a day of a workshop', async ({ openShop, page }) => {
   await expect(button(page, 'B 5193 WPA')).toBeVisible()
   await expect(button(page, 'D 77 AB')).toBeHidden()
   await shop.expectBalancedBooks()
+})
+
+test('an odometer at its limit holds up no step', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'bengkel', now })
+  const id = await addWorkOrder(shop.db, { servis: servisOf(await addVehicle(shop.db), 9_999_999) })
+  await shop.open(`/work-order/${id}`)
+  await press(page, 'Mulai dikerjakan')
+  await press(page, 'Servis selesai')
+  await shown(page, 'Tanggal atau km tidak valid.')
+  await field(page, /^Atau di km/).fill('')
+  await press(page, 'Servis selesai')
+  await expect(button(page, 'Diambil & bayar')).toBeVisible()
 })

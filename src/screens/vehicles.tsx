@@ -23,7 +23,12 @@ export function VehiclesScreen() {
     <ListPage
       load={vehicles}
       skeleton={[56, 84, 84]}
-      search={{ ...search, placeholder: t('veh.search'), noMatch: t('veh.noMatch') }}
+      search={{
+        ...search,
+        placeholder: t('veh.search'),
+        noMatch: t('veh.noMatch'),
+        autoCapitalize: 'characters',
+      }}
       renderRow={({ now, ...vehicle }) => {
         const { plate, customerName, lastServisAt, nextServiceAt } = vehicle
         return (

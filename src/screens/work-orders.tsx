@@ -57,13 +57,17 @@ function WorkOrderCard({ order, now }: { order: WorkOrder; now: number }) {
   const { push } = useNavigate()
   const unclaimedDays = useAppStore(({ settings }) => settings.unclaimedDays)
   const { id, number, servis, customerName, promisedAt, items } = order
-  const isUrgent = isOverdue(order, now) || isUnclaimed(order, now, unclaimedDays)
+  const isLate = isOverdue(order, now)
+  const isUrgent = isLate || isUnclaimed(order, now, unclaimedDays)
   return (
     <RecordRow
       label={joinPresent([number, servis?.plate, customerName], ' ')}
       title={joinPresent([number, servis?.plate, customerName ?? '-'])}
       subtitle={[items.map(({ name }) => name).join(', '), formatRupiah(order.total)]}
-      captions={[promisedAt !== null && t('wo.promisedAt', { date: formatReceiptDate(promisedAt) })]}
+      captions={[
+        !isLate && promisedAt !== null && t('wo.promisedAt', { date: formatReceiptDate(promisedAt) }),
+      ]}
+      alarm={isLate && t('wo.overdue')}
       chips={<WorkOrderChips order={order} now={now} />}
       outline={isUrgent ? 'danger' : canPickUp(order.status) && 'success'}
       onPress={() => push('work-order/[id]', { id })}

@@ -18,6 +18,8 @@ interface RecordRowProps {
   subtitle?: Fact | readonly Fact[]
   /** Further small lines under the subtitle; those that are missing are left out. */
   captions?: readonly Fact[]
+  /** A last small line, in the colour of danger. */
+  alarm?: Fact
   icon?: IconName
   iconTone?: Tone
   /** In place of the icon: a photo or an avatar. */
@@ -106,6 +108,11 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
                 {line}
               </AppText>
             ),
+        )}
+        {props.alarm && (
+          <AppText variant="caption" tone="danger">
+            {props.alarm}
+          </AppText>
         )}
         {shownChildren(chips).length > 0 && <Row style={CHIPS}>{chips}</Row>}
       </Box>

@@ -19,7 +19,7 @@ interface ListPageProps<Data, Item> {
   /** Where there are no rows, and nothing is searched for; false while the page has other things to show. */
   empty: false | ComponentProps<typeof EmptyState>
   /** `{ ...useSearch(), placeholder, noMatch }` */
-  search?: Search & { placeholder: string; noMatch: string }
+  search?: Search & { placeholder: string; noMatch: string; autoCapitalize?: 'characters' }
   /** Below the search box and, like it, always in sight: as a rule a `ChipGroup`. */
   filters?: ReactNode
   /** Before and after the rows; they scroll along. */
@@ -49,6 +49,7 @@ export function ListPage<Data, Item extends Keyed = ItemOf<Data>>(props: ListPag
             <SearchField
               aria-label={search.placeholder}
               placeholder={search.placeholder}
+              autoCapitalize={search.autoCapitalize}
               value={search.text}
               onChangeText={search.setText}
             />

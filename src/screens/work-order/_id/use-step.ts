@@ -34,9 +34,9 @@ export function useStep({ id, status, servis }: WorkOrder, now: number, change: 
   const form = useFormCheck({ schedule: !schedule && t('veh.nextInvalid') })
 
   const step = useAction(async () => {
-    if (!next || (finished && !form.check()) || !schedule) return
+    if (!next || (finished && !form.check())) return
     const write = () =>
-      finished
+      finished && schedule
         ? finishServis(db, { id, status, vehicleId: finished.vehicleId }, schedule)
         : advanceWorkOrder(db, id, status, next)
     // There is no way back, and the next step's button takes this one's place: a double tap must be over by then.
