@@ -24,6 +24,7 @@ test('a tent is booked, picked up, extended and comes back late and torn', async
   await expect(page.getByRole('alert')).toHaveText('Pilih pelanggan dulu.')
   await button(page, 'Pilih pelanggan').click()
   await button(page, 'Dimas Wicaksana').click()
+  await expect(page.getByRole('radio', { name: 'Transfer' })).toBeInViewport()
   await button(page, 'Simpan sewa').click()
 
   await button(page, 'Sudah diambil').click()
@@ -49,6 +50,40 @@ test('a tent is booked, picked up, extended and comes back late and torn', async
   await shop.open('/report/rental-fees')
   const { text } = await sharedBy(button(page, 'CSV'))
   expect(text).toContain('Tenda Dome 4 Orang;50000;30000;80000')
+})
+
+test('a late renter is reminded, and pays by transfer for a damage with its photo', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'rental', demo: true, now })
+  await shop.open('/rentals')
+  const chats: URL[] = []
+  await page.exposeFunction('open', (url: string) => void chats.push(new URL(url)))
+  await button(page, 'Ingatkan lewat WhatsApp').click()
+  await expect.poll(() => chats.at(0)?.pathname).toBe('/6285755500172')
+  expect(chats[0]?.searchParams.get('text')).toContain('sudah lewat jatuh tempo sejak 29/03/2026 21:00')
+
+  await button(page, 'Kamera Mirrorless · Laras').first().click()
+  await button(page, 'Barang kembali').click()
+  await page.getByLabel('Ganti rugi kerusakan').fill('50000')
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Pilih foto').click()])
+  await chooser.setFiles('assets/editions/rental/icon-192.png')
+  await button(page, 'Pakai foto').click()
+  await expect(button(page, 'Hapus foto')).toBeVisible()
+  const transfer = page.getByRole('radio', { name: 'Transfer' })
+  await expect(transfer).toBeInViewport()
+  await transfer.click()
+  await button(page, 'Selesaikan pengembalian').click()
+  await expect(page.getByLabel('Kembalikan deposit Rp 850.000')).toBeVisible()
+
+  await page.goBack()
+  await expect(page.getByRole('img', { name: 'Foto kerusakan' })).toHaveAttribute('src', /^data:image\/jpeg/)
+  expect(await shop.db.getAll('SELECT method, amount FROM payments ORDER BY amount')).toEqual([
+    { method: 'TRANSFER', amount: 150_000 },
+    { method: 'TRANSFER', amount: 400_000 },
+  ])
+  await shop.expectBalancedBooks()
 })
 
 test('a double tap closes one no-show, and a loss goes on kasbon', async ({ openShop, page }) => {

@@ -12,13 +12,11 @@ import {
 import { useT } from '../i18n/use-t'
 import type { Style } from '../theme/style'
 import { useAction } from '../ui/controls/use-action'
+import { DOUBLE_TAP_MS } from '../ui/controls/use-tap-guard'
 import { Notice } from '../ui/feedback/notice'
 import { Box } from '../ui/layout/box'
 import { ListPage } from '../ui/page/list-page'
 import { ErrorText } from '../ui/text/error-text'
-
-/** A move puts another button under the finger, and none can be undone: a double tap must not reach it. */
-const DOUBLE_TAP_TIME = 350
 
 /** Today's queue numbers, from the kitchen to the customer's hand. */
 export function PickupScreen() {
@@ -27,7 +25,8 @@ export function PickupScreen() {
   const board = useFocusLoad(loadBoard)
   const move = useAction(
     async ({ id, status }: PickupOrder, to: PickupStatus) => {
-      const rest = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP_TIME))
+      // A move puts another button under the finger, and none can be undone: a double tap must not reach it.
+      const rest = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP_MS))
       await movePickup(db, id, status, to).finally(board.reload)
       await rest
     },

@@ -1,7 +1,7 @@
 import { DEFAULT_ORDER_TYPE, type OrderType } from './order-types'
 
 /** Characters of one table's name. */
-export const TABLE_LABEL_MAX = 20
+const TABLE_LABEL_MAX = 20
 export const TABLE_JOIN = ' + '
 /** The most tables that one bill may name. */
 export const MAX_JOINED_TABLES = 6

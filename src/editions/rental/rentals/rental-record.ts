@@ -13,6 +13,7 @@ export interface RentalRecord extends HeldDeposit {
   customerId: string | null
   customerName: string | null
   customerPhone: string | null
+  customerDeletedAt: number | null
   productId: string
   name: string
   qty: number

@@ -124,6 +124,7 @@ export function keptOfBooking(
 
 const SELECT_RENTALS = `
   SELECT r.id, r.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
+    c.deleted_at AS customerDeletedAt,
     r.product_id AS productId, r.name_snapshot AS name, r.qty, r.start_at AS startAt, r.end_at AS endAt,
     r.rental_unit AS unit, r.duration, r.rate, r.rent_amount AS rentAmount, r.deposit_amount AS deposit,
     r.deposit_method AS depositMethod, r.late_fee_per_unit AS lateFeePerUnit, r.late_fee AS lateFee,

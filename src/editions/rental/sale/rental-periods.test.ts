@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { DAY } from '../../../core/format/day'
-import { calculateDuration, endHasPassed, parseDate, rentalEnd, unitsOverdue } from './rental-periods'
+import { endHasPassed, parseDate, rentalEnd, unitsOverdue } from './rental-periods'
 
 const MINUTE = 60_000
 
@@ -16,18 +16,6 @@ test.each([
   [null, null],
 ])('%s is read as %s', (value, date) => {
   expect(parseDate(value)).toEqual(date)
-})
-
-test.each([
-  { end: 0, unit: 'DAY', periods: 1 },
-  { end: DAY, unit: 'DAY', periods: 1 },
-  { end: DAY + 1, unit: 'fortnight', periods: 2 },
-  { end: DAY, unit: ' hour ', periods: 24 },
-  { end: 8 * DAY, unit: 'WEEK', periods: 2 },
-  { end: -1, unit: 'DAY', periods: 0 },
-  { end: 'besok', unit: 'DAY', periods: 0 },
-])('until $end by the $unit are $periods periods', ({ end, unit, periods }) => {
-  expect(calculateDuration(0, end, unit)).toBe(periods)
 })
 
 test.each([

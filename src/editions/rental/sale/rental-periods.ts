@@ -21,13 +21,6 @@ export function parseDate(value: Moment): Date | null {
   return Number.isNaN(date.getTime()) ? null : date
 }
 
-/** The periods begun between two moments, at least one; 0 when they are unreadable or reversed. */
-export function calculateDuration(start: Moment, end: Moment, unit: string = DEFAULT_RENTAL_UNIT): number {
-  const [from, to] = [parseDate(start), parseDate(end)]
-  if (!from || !to || to < from) return 0
-  return Math.max(1, Math.ceil((to.getTime() - from.getTime()) / UNIT_MS[normalizeUnit(unit)]))
-}
-
 export function rentalEnd(startAt: number, duration: number, unit: RentalUnit): number {
   return startAt + wholeCount(duration) * UNIT_MS[unit]
 }
@@ -41,7 +34,7 @@ export function endHasPassed(endAt: number, now: number): boolean {
   return endAt < now
 }
 
-export function withinGrace(latenessMs: number, graceMinutes: number): boolean {
+function withinGrace(latenessMs: number, graceMinutes: number): boolean {
   return latenessMs <= Math.max(0, Math.round(graceMinutes) || 0) * 60_000
 }
 

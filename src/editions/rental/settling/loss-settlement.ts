@@ -1,6 +1,7 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { calculateLinePrice, wholeRupiah } from '../rentals/rental-prices'
-import { type BillableRental, chargesCart } from './return-settlement'
+import type { RentalRecord } from '../rentals/rental-record'
+import { chargesCart } from './return-settlement'
 
 export interface LostSettlement {
   bill: number
@@ -10,9 +11,11 @@ export interface LostSettlement {
 }
 
 /** What will not come back is billed its rent, without a late fee. Here the deposit does pay rent. */
-export function lostCart(rental: BillableRental): { cart: Cart; settlement: LostSettlement } {
+export function lostCart(rental: RentalRecord): { cart: Cart; settlement: LostSettlement } {
   const rent = calculateLinePrice(rental).rentAmount
-  const settlement = settleLost(rent, wholeRupiah(rental.deposit), rental.customerId !== null)
+  // A deleted customer takes no new kasbon, and the loss could never be closed.
+  const hasCustomer = rental.customerId !== null && rental.customerDeletedAt === null
+  const settlement = settleLost(rent, wholeRupiah(rental.deposit), hasCustomer)
   const charges = { rent: settlement.bill, unitsLate: 0, lateFee: 0, damage: 0 }
   return { cart: chargesCart(rental, charges), settlement }
 }

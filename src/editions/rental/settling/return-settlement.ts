@@ -4,7 +4,7 @@ import type { RentalRecord } from '../rentals/rental-record'
 import { durationText, unitsOverdue, wholeCount } from '../sale/rental-periods'
 
 /** What a bill needs to know of its rental. */
-export type BillableRental = Pick<
+type BillableRental = Pick<
   RentalRecord,
   'productId' | 'name' | 'qty' | 'unit' | 'duration' | 'rate' | 'deposit' | 'customerId' | 'customerName'
 >

@@ -88,6 +88,16 @@ test('a deleted customer can pay, but not owe; what was not picked up does not c
   expect(await bringBack(db, id, END)).toMatchObject({ grandTotal: 150_000 })
 })
 
+test('what a deleted customer lost is closed with the deposit alone', async () => {
+  const { db, id: rentalId, customerId } = await openRental()
+  await deleteCustomer(db, customerId)
+  expect(await markRentalLost(db, { rentalId, userId: null })).toMatchObject({
+    grandTotal: 100_000,
+    balanceDue: 0,
+  })
+  expect(await checkBooks(db)).toEqual([])
+})
+
 test('a damage note is one line of at most 300 characters', () => {
   expect([' \n', ' a\n\n b ', 'x'.repeat(400)].map(cleanDamageNote)).toEqual([null, 'a b', 'x'.repeat(300)])
 })

@@ -75,8 +75,16 @@ export function RentalForm({ items, firstId }: { items: readonly PicturedItem[];
       edges={['bottom']}
       footer={
         <>
-          {/* On a phone the summary is out of sight, and with it the reason why saving is off. */}
+          {/* On a phone the summary is out of sight, and with it why saving is off and what is taken now. */}
           {availability.data?.ok === false && <AvailabilityChip availability={availability.data} />}
+          {price && price.depositAmount > 0 && (
+            <Field label={t('rental.depositMethod')} hint={formatRupiah(price.depositAmount)}>
+              <ChipGroup
+                options={DEPOSIT_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
+                {...form.choice('depositMethod')}
+              />
+            </Field>
+          )}
           <Button label={t('rental.save')} action={save} disabled={!canSave} />
         </>
       }
@@ -95,14 +103,6 @@ export function RentalForm({ items, firstId }: { items: readonly PicturedItem[];
       />
       <PeriodFields form={form} figures={figures} />
       {price && request && <Summary price={price} endAt={request.endAt} availability={availability} />}
-      {price && price.depositAmount > 0 && (
-        <Field label={t('rental.depositMethod')}>
-          <ChipGroup
-            options={DEPOSIT_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-            {...form.choice('depositMethod')}
-          />
-        </Field>
-      )}
       <TextField label={t('rental.note')} hint={t('common.optional')} multiline {...form.text('note')} />
     </Screen>
   )

@@ -91,7 +91,21 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
     <Screen
       scroll
       edges={['bottom']}
-      footer={<Button label={t('rental.finish')} action={finish} disabled={Boolean(fault)} />}
+      footer={
+        <>
+          {/* Beside the button: out of sight, a transfer would be booked as cash and be missing in the drawer. */}
+          {payNow > 0 && debt === 0 && (
+            <Field label={t('rental.payMethod')} hint={formatRupiah(payNow)}>
+              <ChipGroup
+                options={METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
+                value={method}
+                onChange={setMethod}
+              />
+            </Field>
+          )}
+          <Button label={t('rental.finish')} action={finish} disabled={Boolean(fault)} />
+        </>
+      }
     >
       <ReturnHeader rental={rental} returnedAt={returnedAt} unitsLate={settlement.unitsLate} />
       <MoneyField
@@ -129,15 +143,6 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
           value={wanted}
           onChange={setWanted}
         />
-      )}
-      {payNow > 0 && debt === 0 && (
-        <Field label={t('rental.payMethod')}>
-          <ChipGroup
-            options={METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-            value={method}
-            onChange={setMethod}
-          />
-        </Field>
       )}
     </Screen>
   )
