@@ -3,7 +3,7 @@ import { parseUnitsCell, unitDraftsError } from '../options/unit-drafts'
 import { validateContainerFields } from '../product-form/container-draft'
 import { EMPTY_RENTAL_DRAFT, validateRentalFields } from '../product-form/rental-draft'
 import { parseDurationMin } from '../product-form/service-duration'
-import type { ContainerTerms, ObatFields, RentalTerms, RentalUnit } from '../products/product-types'
+import type { ContainerSettings, ObatFields, RentalTerms, RentalUnit } from '../products/product-types'
 import { parseDrugClass } from './drug-class-words'
 import type { CsvColumn, EditionFlags } from './product-csv-columns'
 
@@ -14,7 +14,7 @@ export const INGREDIENTS_MAX = 500
 export interface EditionCells {
   durationMin?: number
   rental?: RentalTerms | null
-  container?: ContainerTerms | null
+  container?: ContainerSettings | null
   units?: UnitDraft[]
   obat?: Partial<ObatFields>
 }

@@ -1,5 +1,5 @@
 import { parseRupiah } from '../../core/format/money'
-import type { ContainerTerms } from '../products/product-types'
+import type { ContainerSettings } from '../products/product-types'
 
 /** The returnable-container section of the product form, as typed. */
 export interface ContainerDraft {
@@ -16,7 +16,7 @@ export interface ContainerDraftErrors {
 
 export const EMPTY_CONTAINER_DRAFT: ContainerDraft = { enabled: false, deposit: '', emptyStock: '' }
 
-export function containerDraftFrom(terms: ContainerTerms | null): ContainerDraft {
+export function containerDraftFrom(terms: ContainerSettings | null): ContainerDraft {
   if (!terms) return EMPTY_CONTAINER_DRAFT
   return { enabled: true, deposit: String(terms.deposit), emptyStock: String(terms.emptyStock) }
 }
@@ -25,7 +25,7 @@ export function containerDraftFrom(terms: ContainerTerms | null): ContainerDraft
 export function validateContainerFields(
   draft: ContainerDraft,
   hasVariants = false,
-): { ok: true; value: ContainerTerms | null } | { ok: false; errors: ContainerDraftErrors } {
+): { ok: true; value: ContainerSettings | null } | { ok: false; errors: ContainerDraftErrors } {
   if (!draft.enabled) return { ok: true, value: null }
   const deposit = draft.deposit.trim() ? parseRupiah(draft.deposit) : 0
   const emptyStock = /^\d*$/.test(draft.emptyStock.trim()) ? Number(draft.emptyStock) : null

@@ -9,7 +9,7 @@ export interface RentalTerms {
   lateFee: number
 }
 
-export interface ContainerTerms {
+export interface ContainerSettings {
   deposit: number
   emptyStock: number
 }
@@ -51,7 +51,7 @@ export interface Product {
   durationMin: number | null
   sessionSeats: number | null
   sessionSchedule: string | null
-  container: ContainerTerms | null
+  container: ContainerSettings | null
   obat: ObatFields
 }
 

@@ -4,14 +4,14 @@ import type { UnitDraft, VariantDraft } from '../options/option-types'
 import { saveUnitsWithin } from '../options/unit-store'
 import { saveVariantsWithin } from '../options/variant-store'
 import { saveProductWithin } from './product-store'
-import type { ContainerTerms, ObatFields, ProductInput, RentalTerms } from './product-types'
+import type { ContainerSettings, ObatFields, ProductInput, RentalTerms } from './product-types'
 
 /** Fields that some trades add to a product. One left out stays as it is; null clears it. */
 export interface EditionFields {
   rental?: RentalTerms | null
   durationMin?: number | null
   sessions?: { seats: number | null; schedule: string | null }
-  container?: ContainerTerms | null
+  container?: ContainerSettings | null
   obat?: ObatFields
 }
 

@@ -41,7 +41,10 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
   const shares = columns.map(({ flex }, index) => flex ?? (index === 0 ? 2 : 1))
   const allShares = shares.reduce((sum, share) => sum + share, 0)
   const shareOf = (index: number) => (shares[index] ?? 1) / allShares
-  const frame = useRefit(rows, (box) => tighten(box, shareOf(0)))
+  const frame = useRefit(rows, (box) => {
+    tighten(box, shareOf(0))
+    markEdge(box)
+  })
   const cellStyles = columns.map(({ align }, index) => [
     CELL,
     index === 0 ? ALIGNED[align ?? 'left'] : [ALIGNED[align ?? 'right'], AFTER_GAP],
@@ -50,7 +53,7 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
     cells.map((cell, index) => `${columns[index]?.label ?? ''} ${cell}`).join(', ')
 
   return (
-    <Box ref={frame} style={FRAME}>
+    <Box ref={frame} style={FRAME} onScroll={({ currentTarget }) => markEdge(currentTarget)}>
       <AppText variant="caption" style={BODY}>
         <table className={classNameOf(TABLE)}>
           <thead>
@@ -142,6 +145,12 @@ function tighten(frame: HTMLElement, firstShare: number) {
 function wrappingOf(cell: Cell | undefined) {
   if (/^[A-Z]+-\d{8}-\d+$/.test(String(cell))) return DOCUMENT_NUMBER
   return /^[-−+]? ?(Rp [\d.]+|[\d.,]+ \p{L}+)$/u.test(String(cell)) && AMOUNT
+}
+
+/** A phone shows no scroll bar, and the cut may fall between two columns: a shadow tells that more follow. */
+function markEdge(frame: HTMLElement) {
+  const hasMore = frame.scrollWidth - frame.scrollLeft - frame.clientWidth > 1
+  frame.style.boxShadow = hasMore ? 'inset -14px 0 10px -10px rgb(128 128 128 / 55%)' : ''
 }
 
 const scaled = (pixels: number) => `calc(${pixels / 16}rem * var(--table-scale, 1))`
