@@ -515,13 +515,13 @@ export const BOOKING_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Komisi dihitung untuk akun kasir yang masuk saat penjualan dibayar, bukan untuk petugas yang dipilih di keranjang.',
-        'Buka Pengaturan (ikon roda gigi di tab Menu) > "Kasir & komisi". Tambah atau ketuk kasirnya, isi "Komisi", lalu tekan "Simpan kasir".',
+        'Buka Pengaturan (ikon roda gigi) > "Kasir & komisi". Tambah atau ketuk kasirnya, isi "Komisi", lalu tekan "Simpan kasir".',
         '"Item layanan saja" hanya menghitung layanan yang punya durasi. Kalau tidak ada, pilih "Penjualan bersih".',
         'Minta tiap orang masuk dengan PIN sendiri sebelum menagih. Hasilnya ada di "Komisi kasir" di tab Laporan.',
       ],
       en: [
         'Commission goes to the cashier account signed in when the sale is paid, not to the staff member picked in the cart.',
-        'Open Settings (the gear on the Menu tab) > "Cashiers & commission". Add or tap the cashier, fill in "Commission", then press "Save cashier".',
+        'Open Settings (the gear icon) > "Cashiers & commission". Add or tap the cashier, fill in "Commission", then press "Save cashier".',
         '"Service items only" counts just the services that have a length. If none has, choose "Net sales".',
         'Have each person sign in with their own PIN before charging. The result is under "Cashier commission" on the Reports tab.',
       ],

@@ -264,7 +264,7 @@ export const BOOKING_TASKS: readonly FaqEntry[] = [
         'Press "Save". Its sessions are created for the next 4 weeks by themselves.',
       ],
     },
-    keywords: 'sesi kelas jadwal mingguan yoga senam studio lapangan session class',
+    keywords: 'sesi baru / ubah kelas yoga senam studio lapangan session class edit',
   },
   {
     slug: 'booking-session-waitlist',

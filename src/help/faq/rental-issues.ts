@@ -122,13 +122,13 @@ export const RENTAL_ISSUES: readonly FaqEntry[] = [
       id: [
         'Unitnya dipakai sewa lain di waktu itu: ganti "Tanggal mulai" atau pendekkan "Lama sewa".',
         '"Hanya N unit tersedia di waktu itu": kurangi "Jumlah unit".',
-        'Barang sudah kembali atau pesanan batal tetapi belum dicatat: tutup sewanya di Menu > "Sewa".',
+        'Ada sewa "Terlambat": unitnya tertahan untuk semua tanggal. Catat kembali atau perpanjang sewa itu di Menu > "Sewa".',
         'Unit Anda sebenarnya lebih banyak: naikkan "Jumlah unit" barang itu di tab Barang sewa.',
       ],
       en: [
         'Other rentals hold the units at that time: change "Start date" or shorten the "Length".',
         '"Only N unit(s) free at that time": lower the "Units".',
-        'An item is back or a booking is off but it was not recorded: close that rental in Menu > "Rentals".',
+        'A rental is "Late": it holds its units for every date. Record its return or extend it in Menu > "Rentals".',
         'You really own more: raise that item\'s "Units" on the Rental items tab.',
       ],
     },
