@@ -47,13 +47,13 @@ export const AGEN_TASKS: readonly FaqEntry[] = [
       id: [
         'Di tab Kasir, ketuk galon atau tabungnya.',
         'Pilih "Tukar kosong", atur jumlahnya, lalu tekan "Tambah · ...".',
-        'Buka keranjang, lalu tekan "Bayar ...".',
+        'Buka keranjang, lalu tekan "Bayar".',
         'Terima uang dan kemasan kosongnya, lalu tekan "Selesaikan transaksi".',
       ],
       en: [
         'On the Cashier tab, tap the jug or cylinder.',
         'Choose "Swap an empty", set the quantity, then press "Add · ...".',
-        'Open the cart, then press "Pay ...".',
+        'Open the cart, then press "Charge".',
         'Take the money and the empties, then press "Finish sale".',
       ],
     },
@@ -77,13 +77,13 @@ export const AGEN_TASKS: readonly FaqEntry[] = [
       id: [
         'Di tab Kasir, ketuk galon atau tabungnya, lalu pilih "Beli kemasan baru".',
         'Atur jumlahnya, lalu tekan "Tambah · ... + jaminan ...".',
-        'Buka keranjang dan tekan "Bayar ...". Tekan "Pilih pelanggan", lalu pilih atau tambahkan pelanggannya.',
+        'Buka keranjang dan tekan "Bayar". Tekan "Pilih pelanggan", lalu pilih atau tambahkan pelanggannya.',
         'Terima harga beserta jaminannya, lalu tekan "Selesaikan transaksi".',
       ],
       en: [
         'On the Cashier tab, tap the jug or cylinder, then choose "Buy a new container".',
         'Set the quantity, then press "Add · ... + deposit ...".',
-        'Open the cart and press "Pay ...". Press "Pick customer", then pick or add the customer.',
+        'Open the cart and press "Charge". Press "Pick customer", then pick or add the customer.',
         'Take the price together with the deposit, then press "Finish sale".',
       ],
     },
@@ -215,17 +215,17 @@ export const AGEN_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mencatat pesanan yang diantar', en: 'How to record an order for delivery' },
     steps: {
       id: [
-        'Di tab Kasir, masukkan barangnya, buka keranjang, lalu tekan "Bayar ...".',
+        'Di tab Kasir, masukkan barangnya, buka keranjang, lalu tekan "Bayar".',
         'Nyalakan "Antar".',
         'Isi "Alamat antar", dan "Ongkos antar" kalau ada.',
         'Pilih "Cara bayar", isi uang yang diterima kalau tunai, lalu tekan "Selesaikan transaksi".',
         'Buka Menu > "Antaran". Pesanannya menunggu di "Belum diantar".',
       ],
       en: [
-        'On the Cashier tab, add the goods, open the cart, then press "Pay ...".',
+        'On the Cashier tab, add the goods, open the cart, then press "Charge".',
         'Turn on "Deliver".',
         'Fill in "Delivery address", and "Delivery fee" if there is one.',
-        'Choose under "Pay with", enter the cash received for a cash payment, then press "Finish sale".',
+        'Choose a method under "Pay with", enter the cash received for a cash payment, then press "Finish sale".',
         'Open Menu > "Deliveries". The order waits under "To deliver".',
       ],
     },
@@ -379,13 +379,13 @@ export const AGEN_TASKS: readonly FaqEntry[] = [
       id: [
         'Buka tab Transaksi, lalu ketuk penjualannya.',
         'Tekan "Batalkan transaksi".',
-        'Baca jaminan yang harus dikembalikan, lalu konfirmasi. Masukkan PIN pemilik kalau diminta.',
+        'Baca jaminan yang harus dikembalikan, lalu masukkan PIN pemilik.',
         'Serahkan uang dan jaminannya, ambil kemasan isinya, dan kembalikan kemasan kosong yang tadi ditukar.',
       ],
       en: [
         'Open the Transactions tab, then tap the sale.',
         'Press "Cancel sale".',
-        "Read which deposit has to go back, then confirm. Enter the owner's PIN if asked.",
+        "Read which deposit has to go back, then enter the owner's PIN.",
         'Hand back the money and the deposit, take the full containers, and give back any empties that were swapped.',
       ],
     },

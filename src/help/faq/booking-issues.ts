@@ -129,7 +129,7 @@ export const BOOKING_ISSUES: readonly FaqEntry[] = [
       ],
     },
     note: {
-      id: 'Aplikasi tidak bisa melihat isi WhatsApp. Tanda "Terkirim" hanya berarti Anda sudah membuka obrolannya.',
+      id: 'Aplikasi tidak bisa melihat isi WhatsApp. Tanda "Terkirim" hanya berarti Anda sudah membuka obrolannya lalu kembali.',
       en: 'The app cannot see into WhatsApp. The mark "Sent" only means that you opened the chat and came back.',
     },
     keywords: 'pengingat wa whatsapp gagal tidak terkirim otomatis reminder',

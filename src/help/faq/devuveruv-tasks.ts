@@ -37,14 +37,14 @@ export const DEVUVERUV_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mencatat pembelian dari petani', en: 'How to record a purchase from a farmer' },
     steps: {
       id: [
-        'Buka Menu > "Beli dari petani".',
+        'Buka Menu > "Beli dari petani". Halaman ini hanya ada untuk pemilik.',
         'Pilih "Komoditas", lalu isi "Nama petani".',
         'Isi "Berat kotor (kg)", "Potongan (%)" kalau ada, dan "Harga beli per kg".',
         'Periksa "Berat bersih" dan "Bayar ke petani", lalu pilih "Tunai" atau "Transfer".',
         'Tekan "Simpan pembelian · ...". Tekan "Beli lagi" untuk timbangan berikutnya.',
       ],
       en: [
-        'Open Menu > "Buy from a farmer".',
+        'Open Menu > "Buy from a farmer". Only the owner has this page.',
         'Choose the "Commodity", then fill in "Farmer name".',
         'Fill in "Gross weight (kg)", any "Deduction (%)", and "Buying price per kg".',
         'Check "Net weight" and "Pay the farmer", then choose "Cash" or "Transfer".',

@@ -10,13 +10,13 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Tiket dapur tidak tercetak', en: 'The kitchen ticket does not print' },
     steps: {
       id: [
-        'Tiket dapur memakai printer struk. Buka Menu (tab terakhir) > "Printer & struk" dan pastikan printernya sudah dipilih.',
+        'Tiket dapur memakai printer struk. Sebagai pemilik, buka Menu (tab terakhir) > "Printer & struk" dan pastikan printernya sudah dipilih.',
         'Nyalakan printer dan Bluetooth, periksa kertasnya, lalu tekan "Cetak percobaan".',
         'Ingin tercetak sendiri setelah bayar? Nyalakan "Cetak struk otomatis" dan "Cetak tiket dapur otomatis".',
         'Menyimpan pesanan meja tidak mencetak apa pun. Tekan "Kirim ke dapur" di keranjang, lalu "Cetak tiket".',
       ],
       en: [
-        'Kitchen tickets use the receipt printer. Open Menu (last tab) > "Printer & receipt" and make sure a printer is chosen.',
+        'Kitchen tickets use the receipt printer. As the owner, open Menu (last tab) > "Printer & receipt" and make sure a printer is chosen.',
         'Turn on the printer and Bluetooth, check the paper, then press "Test print".',
         'Want it to print by itself after payment? Turn on "Print receipts automatically" and "Print kitchen tickets automatically".',
         'Saving a table\'s order prints nothing. Press "Send to kitchen" in the cart, then "Print ticket".',
@@ -65,12 +65,12 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Menghapus atau mengurangi menu di keranjang tidak mencetak tiket pembatalan. Beri tahu dapur langsung.',
-        'Pastikan menunya sudah tidak ada di keranjang meja itu, lalu tekan "Simpan ke ..." supaya tidak ikut ditagih.',
+        'Pastikan menunya sudah tidak ada di keranjang meja itu, lalu simpan dengan ikon garpu dan pisau di kiri "Bayar" supaya tidak ikut ditagih.',
         'Dapur perlu daftar yang benar? Buka mejanya lagi, tekan "Cetak ulang tiket dapur", lalu "Cetak ulang".',
       ],
       en: [
         'Removing or reducing a dish in the cart prints no cancellation ticket. Tell the kitchen yourself.',
-        'Make sure the dish is gone from that table\'s cart, then press "Save to ..." so it is not charged.',
+        'Make sure the dish is gone from that table\'s cart, then save with the fork and knife icon left of "Charge" so it is not charged.',
         'The kitchen needs the right list? Open the table again, press "Reprint kitchen ticket", then "Reprint".',
       ],
     },
@@ -88,15 +88,15 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Meja terisi selama bill-nya masih terbuka. Di tab Kasir, ketuk meja itu, lalu buka keranjang.',
-        'Belum dibayar, atau baru sebagian? Tekan "Bayar ..." dan selesaikan sisanya.',
+        'Belum dibayar, atau baru sebagian? Tekan "Bayar" dan selesaikan sisanya.',
         'Sudah dibayar lewat transaksi lain, atau batal? Ketuk baris "Meja", tekan "Tutup meja", lalu konfirmasi.',
-        'Meja itu ikut bill gabungan? Di baris "Meja", ketuk namanya supaya lepas, lalu tekan "Simpan ke ...".',
+        'Meja itu ikut bill gabungan? Di baris "Meja", ketuk namanya supaya lepas, lalu simpan dengan ikon garpu dan pisau di kiri "Bayar".',
       ],
       en: [
         'A table is occupied while its bill is open. On the Cashier tab, tap that table, then open the cart.',
-        'Not paid yet, or only in part? Press "Pay ..." and settle the rest.',
+        'Not paid yet, or only in part? Press "Charge" and settle the rest.',
         'Paid through another sale, or called off? Tap the "Table" row, press "Close table", then confirm.',
-        'The table is part of a merged bill? In the "Table" row, tap its name to let it go, then press "Save to ...".',
+        'The table is part of a merged bill? In the "Table" row, tap its name to let it go, then save with the fork and knife icon left of "Charge".',
       ],
     },
     note: {
@@ -162,13 +162,13 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         '"Tutup meja" menghapus pesanan tanpa mencatat penjualan. Pakai hanya kalau bill tidak akan ditagih.',
-        'Tamu membayar nanti? Buka mejanya, tekan "Bayar ...", pilih "Kasbon" dan pelanggannya, lalu selesaikan.',
+        'Tamu membayar nanti? Buka mejanya, tekan "Bayar", pilih "Kasbon" dan pelanggannya, lalu selesaikan.',
         'Hanya sebagian yang dibayar? Pakai "Bagi bill" di baris "Meja" untuk bagian itu dulu.',
         'Sisanya tidak ditagih? Ketuk baris "Meja", tekan "Tutup meja", lalu konfirmasi. Ini tidak bisa dibatalkan.',
       ],
       en: [
         '"Close table" deletes the order without recording a sale. Use it only if the bill will not be collected.',
-        'The guests will pay later? Open the table, press "Pay ...", choose "Pay later" and the customer, then finish.',
+        'The guests will pay later? Open the table, press "Charge", choose "Pay later" and the customer, then finish.',
         'Only part gets paid? Use "Split bill" in the "Table" row for that part first.',
         'The rest is written off? Tap the "Table" row, press "Close table", then confirm. This cannot be undone.',
       ],
@@ -190,13 +190,13 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
         'Bill yang memakai kupon atau poin tidak bisa dibagi. Lepas dulu kupon atau poinnya, atau bayar semuanya sekaligus.',
         '"Bayar bagian ini" mati? Pilih sebagian saja: harus ada yang dibayar sekarang dan ada yang tersisa.',
         '"Bagi bill" tidak terlihat? Pilih "Makan di sini" di keranjang, lalu ketuk baris "Meja".',
-        'Hanya ingin dua cara bayar untuk satu bill? Tekan "Bayar ...", lalu pakai "Bayar campur".',
+        'Hanya ingin dua cara bayar untuk satu bill? Tekan "Bayar", lalu pakai "Bayar campur".',
       ],
       en: [
         'A bill with a coupon or redeemed points cannot be split. Remove them first, or pay it all at once.',
         '"Pay this part" is off? Pick only a part: something must be paid now and something must be left.',
         '"Split bill" is not there? Choose "Dine in" in the cart, then tap the "Table" row.',
-        'Just want two payment methods on one bill? Press "Pay ...", then use "Split payment".',
+        'Just want two payment methods on one bill? Press "Charge", then use "Split payment".',
       ],
     },
     keywords: 'bagi pisah bill gagal ditolak kupon poin split',
@@ -212,13 +212,13 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
         'Pesanan terbuka tidak menyisihkan stok. Peringatan ini ikut menghitung menu yang sama di meja lain.',
         'Baca jumlah yang dibutuhkan dan yang tersedia, lalu tanyakan ke dapur.',
         'Masih ada? Tekan "Tetap simpan" atau "Tetap bayar". Sudah habis? Tekan "Batal" dan ubah pesanannya.',
-        'Angka stoknya salah? Betulkan di Menu (tab terakhir) > "Stok opname".',
+        'Angka stoknya salah? Pemilik bisa membetulkannya di Menu (tab terakhir) > "Stok opname".',
       ],
       en: [
         'An open order does not reserve stock. This warning also counts the same dishes on other tables.',
         'Read how many are needed and how many are available, then ask the kitchen.',
         'There is enough? Press "Save anyway" or "Pay anyway". Sold out? Press "Cancel" and change the order.',
-        'The stock figure is wrong? Correct it in Menu (last tab) > "Stock count".',
+        'The stock figure is wrong? The owner can correct it in Menu (last tab) > "Stock count".',
       ],
     },
     keywords: 'stok kurang habis peringatan porsi meja stock warning',

@@ -175,18 +175,20 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Di tab produk, ketuk produknya, isi "Batas stok menipis", lalu "Simpan". Kalau kosong, batasnya 5.',
+        'Di tab produk, ketuk produknya, nyalakan "Hitung stok", isi "Batas stok menipis", lalu "Simpan". Kalau kosong, batasnya 5.',
         'Kalau ada yang menipis atau habis, pilihan "Stok menipis" muncul di atas daftar produk.',
         'Isi "Tanggal kedaluwarsa" setiap mencatat "Barang masuk".',
         'Di tab Laporan, pilih periode yang ada penjualannya. Stok yang menipis dan yang segera kedaluwarsa tampil di bawah angka utama.',
         'Peringatan mulai 30 hari sebelumnya. Ubah di Menu (tab terakhir), "Kode produk otomatis", "Peringatan kedaluwarsa (hari)".',
+        'Toko obat: peringatannya per batch, mulai 90 hari sebelumnya. Ubah di bagian bawah halaman yang sama, dan lihat daftarnya di Menu, "Kedaluwarsa".',
       ],
       en: [
-        'In the products tab, tap the product, fill in "Low-stock level", then "Save". Left empty, the level is 5.',
+        'In the products tab, tap the product, turn on "Track stock", fill in "Low-stock level", then "Save". Left empty, the level is 5.',
         'When something is low or sold out, a "Low stock" choice appears above the product list.',
         'Fill in "Expiry date" whenever you record "Stock in".',
         'In the Reports tab, choose a period that has sales. What is low and what expires soon shows below the main figures.',
         'The warning starts 30 days ahead. Change that in Menu (the last tab), "Automatic product codes", "Expiry warning (days)".',
+        'A pharmacy: the warning is per batch and starts 90 days ahead. Change that lower on the same page, and see the list in Menu, "Expiry".',
       ],
     },
     route: 'reports',

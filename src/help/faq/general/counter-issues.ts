@@ -12,14 +12,14 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
         '"Belum ada printer": ikuti "Cara menyambungkan printer struk".',
         '"Tidak bisa terhubung ke printer": nyalakan Bluetooth, dekatkan printer, dan putuskan dari HP atau aplikasi lain.',
         '"Gagal mengirim struk ke printer": matikan printer, nyalakan lagi, lalu cetak ulang.',
-        'Masih diam: buka Menu (tab terakhir), "Printer & struk", pilih lagi printernya lewat "Pilih printer", lalu tekan "Cetak percobaan".',
+        'Masih diam: sebagai pemilik, buka Menu (tab terakhir), "Printer & struk", pilih lagi printernya lewat "Pilih printer", lalu tekan "Cetak percobaan".',
       ],
       en: [
         'Make sure the printer is on, charged, has paper and is closed properly. Paper comes out blank: turn the roll over.',
         '"No printer yet": follow "How to connect a receipt printer".',
         '"Couldn\'t connect to the printer": turn Bluetooth on, bring the printer closer, and disconnect it from other phones or apps.',
         '"Couldn\'t send the receipt to the printer": turn the printer off and on, then print again.',
-        'Still nothing: open Menu (the last tab), "Printer & receipt", pick the printer again with "Choose printer", then press "Test print".',
+        'Still nothing: as the owner, open Menu (the last tab), "Printer & receipt", pick the printer again with "Choose printer", then press "Test print".',
       ],
     },
     note: {
@@ -86,14 +86,14 @@ export const COUNTER_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Stoknya tercatat 0. Di tab produk, ketuk produknya, lalu "Barang masuk & hitung ulang".',
+        'Stoknya tercatat 0, dan hanya pemilik yang bisa mengubahnya. Di tab produk, ketuk produknya, lalu "Barang masuk & hitung ulang".',
         'Pilih "Hitung ulang", isi "Jumlah sebenarnya di rak", lalu "Simpan". Produk dengan varian dihitung per varian.',
         'Jasa atau masakan yang tidak perlu dihitung: matikan "Hitung stok" di produk itu, lalu "Simpan".',
         'Supaya stok 0 tetap bisa dijual: buka Menu (tab terakhir), "Kode produk otomatis", lalu nyalakan "Izinkan jual saat stok habis".',
         'Produknya tetap tidak bisa diketuk di Kasir: ketik nama lengkapnya di kotak cari lalu tekan Enter, atau scan. Stoknya menjadi minus.',
       ],
       en: [
-        'Its recorded stock is 0. In the products tab, tap the product, then "Stock in & recount".',
+        'Its recorded stock is 0, and only the owner can change that. In the products tab, tap the product, then "Stock in & recount".',
         'Choose "Recount", fill in "Actual quantity on the shelf", then "Save". A product with variants is counted per variant.',
         'A service or dish that needs no counting: turn off "Track stock" on that product, then "Save".',
         'To sell at stock 0 anyway: open Menu (the last tab), "Automatic product codes", then turn on "Sell when out of stock".',

@@ -63,7 +63,7 @@ export const DEVICE_TASKS: readonly FaqEntry[] = [
       en: [
         'Open Settings (the gear icon), then "Back up & restore data".',
         'Press "Back up now" and enter your PIN.',
-        'The first time: the "Backup code" is shown. Write it on paper, then repeat the last step. Without that code a backup cannot be opened.',
+        'The first time: the "Backup code" is shown. Write it on paper, then repeat the step before. Without that code a backup cannot be opened.',
         'The backup is saved as a .zip file, usually in the Downloads folder. If "Ready to save" appears, press "Save".',
         'Send that file off the phone: attach it as a document in WhatsApp or upload it to Google Drive. Only then is your data safe.',
       ],

@@ -30,14 +30,14 @@ export const RECEIPT_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Nyalakan printer dan pasangkan di pengaturan Bluetooth HP. Mencetak lewat Bluetooth perlu Chrome 138 ke atas.',
-        'Buka Menu (tab terakhir), "Printer & struk", lalu pilih "Lebar kertas": 58 mm atau 80 mm.',
+        'Sebagai pemilik, buka Menu (tab terakhir), "Printer & struk", lalu pilih "Lebar kertas": 58 mm atau 80 mm.',
         'Tekan "Pilih printer". Pilih printer Anda di jendela yang dibuka browser dan sambungkan, lalu ketuk namanya di daftar aplikasi.',
         'Di program Windows: langsung pilih printer USB, port COM atau printer jaringan di halaman yang sama.',
         'Tekan "Cetak percobaan". Nyalakan "Cetak struk otomatis" supaya struk keluar setelah tiap transaksi.',
       ],
       en: [
         "Turn the printer on and pair it in the phone's Bluetooth settings. Bluetooth printing needs Chrome 138 or later.",
-        'Open Menu (the last tab), "Printer & receipt", then choose the "Paper width": 58 mm or 80 mm.',
+        'As the owner, open Menu (the last tab), "Printer & receipt", then choose the "Paper width": 58 mm or 80 mm.',
         'Press "Choose printer". Pick your printer in the window the browser opens and connect, then tap its name in the app\'s list.',
         'In the Windows program: choose a USB printer, a COM port or a network printer right on the same page.',
         'Press "Test print". Turn on "Print receipts automatically" to get a receipt after every sale.',

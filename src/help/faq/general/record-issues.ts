@@ -107,16 +107,18 @@ export const RECORD_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Transaksi yang sudah ada retur atau pembayaran kasbonnya tidak bisa dibatalkan lagi.',
+        'Transaksi tidak bisa dibatalkan kalau sudah ada retur, pembayaran kasbon atau kemasan yang kembali, atau kalau dibayar dari jaminan penyewa kos.',
         'Sebagai gantinya, tekan "Retur barang", lalu "Semua" untuk barang yang tersisa.',
         'Tekan "Retur ..." dan masukkan PIN pemilik. Sisa utang dikurangi dulu, selebihnya dikembalikan ke pembeli.',
         '"PIN salah": retur dan pembatalan hanya menerima PIN pemilik, bukan PIN kasir.',
+        'Toko emas: transaksi dengan tukar tambah juga tidak bisa dibatalkan. Barang yang sudah dibeli kembali tidak bisa dibatalkan atau diretur.',
       ],
       en: [
-        'A sale that already has a return or a kasbon payment can no longer be canceled.',
+        "A sale cannot be canceled once it has a return, a kasbon payment or containers that came back, or if a boarding-house tenant's deposit paid it.",
         'Instead, press "Return items", then "All" for the items that are left.',
         'Press "Refund ..." and enter the owner PIN. Any debt is lowered first, and the rest goes back to the buyer.',
         '"Wrong PIN": returns and cancelling only take the owner PIN, not a cashier\'s.',
+        'A gold shop: a sale with a trade-in cannot be canceled either. A piece that was bought back can be neither canceled nor returned.',
       ],
     },
     route: 'transactions',

@@ -81,6 +81,7 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
         'Pilih "Kategori": "Belanja stok", "Sewa", "Gaji", "Listrik & air", "Promosi" atau "Lainnya".',
         'Di "Dibayar dari", pilih "Uang laci" kalau uangnya diambil dari laci, atau "Lainnya" kalau bukan.',
         'Periksa "Tanggal", lalu tekan "Simpan". Pengeluaran mengurangi "Laba bersih" di laporan.',
+        'Belanja barang yang punya "Harga modal" sudah mengurangi laba saat terjual. Supaya tidak dua kali, catat sebagai "Uang keluar" di Menu, "Tutup kasir".',
       ],
       en: [
         'Open Menu (the last tab), "Expenses", then press the + "Expense" button.',
@@ -88,6 +89,7 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
         'Choose a "Category": "Stock & supplies", "Rent", "Salaries", "Utilities", "Marketing" or "Other".',
         'Under "Paid from", choose "Cash drawer" if the money came out of the drawer, or "Other" if not.',
         'Check the "Date", then press "Save". Expenses lower the "Net profit" in reports.',
+        'Goods with a "Cost price" already lower profit when sold. So that buying them does not count twice, record it as "Cash out" in Menu, "Close shift".',
       ],
     },
     route: 'expenses',
