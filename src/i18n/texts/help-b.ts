@@ -131,13 +131,13 @@ export const helpB = {
   ],
   'help.membership-types.tips': [
     [
-      'Tekan "Jenis baru", lalu isi "Nama jenis" dan "Diskon (%)".',
+      'Di "Jenis baru", isi "Nama jenis" dan "Diskon (%)", lalu tekan "Tambah".',
       'Isi "Total belanja untuk naik otomatis" supaya pelanggan naik tingkat sendiri.',
       'Untuk menentukannya sendiri, buka pelanggannya dan pilih "Jenis membership".',
       'Diskonnya berlaku otomatis begitu pelanggan dipilih di keranjang.',
     ].join('\n'),
     [
-      'Press "New type", then fill in "Type name" and "Discount (%)".',
+      'Under "New type", fill in "Type name" and "Discount (%)", then press "Add".',
       'Fill in "Total spend to move up automatically" so customers move up by themselves.',
       'To assign one yourself, open the customer and pick their "Membership type".',
       'The discount applies as soon as the customer is picked in the cart.',
@@ -232,13 +232,13 @@ export const helpB = {
   'help.settings.payments.tips': [
     [
       'Di "QRIS toko", foto atau pilih gambar QRIS dari bank Anda.',
-      'Tekan "Tambah rekening" untuk tiap rekening bank atau e-wallet.',
+      'Isi "Tambah rekening" dan tekan "Tambah" untuk tiap rekening bank atau e-wallet.',
       '"Jatuh tempo kasbon (hari)" menentukan kapan kasbon dianggap telat.',
       'Di "Batas kasbon pelanggan", pilih apakah kasbon yang melewati batas diberi peringatan atau ditolak.',
     ].join('\n'),
     [
       'Under "Shop\'s QRIS", photograph or pick the QRIS image from your bank.',
-      'Press "Add account" for each bank account or e-wallet.',
+      'Fill in "Add account" and press "Add" for each bank account or e-wallet.',
       '"Kasbon due after (days)" decides when kasbon counts as late.',
       'Under "Customer credit limit", choose whether kasbon over the limit gets a warning or is refused.',
     ].join('\n'),

@@ -154,13 +154,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
       id: [
         'Buka Menu (tab terakhir), lalu "QRIS & rekening".',
         'Di "QRIS toko", tekan "Pilih foto" atau "Ambil foto" untuk memasukkan gambar QRIS dari bank atau penyedia Anda.',
-        'Tekan "Tambah rekening", isi "Bank / e-wallet", "Nomor rekening / HP" dan "Atas nama", lalu "Simpan".',
+        'Di "Tambah rekening", isi "Bank / e-wallet", "Nomor rekening / HP" dan "Atas nama", lalu tekan "Tambah".',
         'Keduanya tampil saat pembayaran. Aplikasi tidak mengecek uang masuk, jadi lihat sendiri di aplikasi bank sebelum menyelesaikan transaksi.',
       ],
       en: [
         'Open Menu (the last tab), then "QRIS & bank accounts".',
         'Under "Shop\'s QRIS", press "Choose photo" or "Take photo" to add the QRIS picture from your bank or provider.',
-        'Press "Add account", fill in "Bank / e-wallet", "Account / phone number" and "Account holder", then "Save".',
+        'Under "Add account", fill in "Bank / e-wallet", "Account / phone number" and "Account holder", then press "Add".',
         "Both show when a buyer pays. The app does not check that money has arrived, so look in your bank's app before you finish the sale.",
       ],
     },

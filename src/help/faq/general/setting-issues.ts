@@ -12,13 +12,13 @@ export const SETTING_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Pemilik membuka Menu (tab terakhir), "QRIS & rekening", lalu menekan "Pilih foto" di "QRIS toko". Aplikasi tidak membuat QRIS; mintalah ke bank Anda.',
-        '"Belum ada rekening toko": tekan "Tambah rekening" di halaman yang sama.',
+        '"Belum ada rekening toko": di halaman yang sama, isi "Tambah rekening", lalu tekan "Tambah".',
         'Pembeli sulit scan: ketuk "Perbesar" dan terangkan layar, atau ganti dengan gambar yang lebih tajam.',
         'Tanpa gambar pun Anda bisa memilih "QRIS": minta pembeli scan stiker di meja, lalu tekan "Selesaikan transaksi" setelah uangnya masuk.',
       ],
       en: [
         'The owner opens Menu (the last tab), "QRIS & bank accounts", then presses "Choose photo" under "Shop\'s QRIS". The app makes no QRIS; ask your bank for one.',
-        '"No shop accounts yet": press "Add account" on the same page.',
+        '"No shop accounts yet": on the same page, fill in "Add account", then press "Add".',
         'The buyer cannot scan it: tap "Enlarge" and brighten the screen, or use a sharper picture.',
         'You can choose "QRIS" without a picture too: have the buyer scan your sticker, then press "Finish sale" once the money has arrived.',
       ],

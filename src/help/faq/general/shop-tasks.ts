@@ -32,14 +32,14 @@ export const SHOP_TASKS: readonly FaqEntry[] = [
       id: [
         'Buka Menu (tab terakhir), "Aturan poin & member", lalu nyalakan "Nyalakan membership".',
         'Isi "Setiap belanja Rp ... dapat 1 poin" dan "1 poin = potongan Rp ...", lalu tekan "Simpan aturan poin".',
-        'Untuk diskon member, ketuk "Jenis membership", lalu "Jenis baru" atau "Buat contoh: Silver, Gold, Platinum".',
+        'Untuk diskon member, ketuk "Jenis membership", lalu isi "Jenis baru" dan tekan "Tambah", atau tekan "Buat contoh: Silver, Gold, Platinum".',
         'Saat berjualan, pilih pembelinya lewat "Tambah pelanggan" di keranjang. Diskon dan poinnya dihitung sendiri; kasbon tidak mendapat poin.',
         'Untuk menukar poin, pilih jumlah poin atau "Pakai semua" di halaman pembayaran.',
       ],
       en: [
         'Open Menu (the last tab), "Points & member rules", then switch on "Turn on membership".',
         'Fill in "Every Rp ... spent earns 1 point" and "1 point = Rp ... off", then press "Save points rules".',
-        'For member discounts, tap "Membership types", then "New type" or "Create samples: Silver, Gold, Platinum".',
+        'For member discounts, tap "Membership types", then fill in "New type" and press "Add", or press "Create samples: Silver, Gold, Platinum".',
         'When selling, choose the buyer with "Add customer" in the cart. Discount and points are worked out for you; kasbon earns no points.',
         'To spend points, choose a number of points or "Use all" on the payment page.',
       ],
