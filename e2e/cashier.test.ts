@@ -192,7 +192,7 @@ async function tapAndMeasure(): Promise<string[]> {
   const before = heights()
   all('[data-row] button')[0]?.click()
   await new Promise(requestAnimationFrame)
-  const prices = all('[data-row] :is(span, s)').filter(({ textContent }) => textContent.startsWith('Rp'))
+  const prices = all('[data-row] :is(span, s)').filter(({ textContent }) => /^Rp.\d/.test(textContent))
   const faults = [
     prices.length !== 3 && `${prices.length} prices`,
     heights() !== before && `rows of ${before} became ${heights()}`,
