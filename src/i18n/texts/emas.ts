@@ -95,6 +95,8 @@ export const emas = {
   'emas.boughtChip': ['sudah dibeli kembali', 'already bought back'],
   'emas.alreadyBought': ['Barang ini sudah dibeli kembali ({number}).', 'This piece was already bought back ({number}).'],
   'emas.pieceReturned': ['Barang ini sudah diretur atau notanya dibatalkan.', 'This piece was returned, or its sale was canceled.'],
+  'emas.cancelBlocked': ['Tidak bisa dibatalkan karena dibayar dengan emas lama, atau barangnya sudah dibeli kembali.', "This sale can't be canceled because old gold paid for it, or a piece of it has been bought back."],
+  'emas.refundBlocked': ['Barang yang sudah dibeli kembali tidak bisa diretur.', "A piece that has been bought back can't be returned."],
   'emas.pieceSold': ['{name} sudah terjual atau tidak ada di stok. Hapus dari keranjang dulu.', '{name} has been sold or is out of stock. Remove it from the cart first.'],
   'emas.fromNota': ['Dari nota {number}, dulu dijual {price}', 'From receipt {number}, sold for {price}'],
   'emas.description': ['Barang', 'Item'],

@@ -88,7 +88,7 @@ test('a piece that waited in a cart while it was sold is not sold again, unless 
 
 test('a sale paid with old gold is not cancelled', async () => {
   const { id: orderId } = await sellGold({ goldTrade: oldGold() })
-  await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')
+  await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
 })
 
 test('a piece that was bought back does not come back a second time, by any road', async () => {
@@ -104,8 +104,8 @@ test('a piece that was bought back does not come back a second time, by any road
 
   const before = await fileContent(db)
   await expect(sellGold({ goldTrade })).rejects.toThrow('already-bought')
-  await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')
-  await expect(refund(ring)).rejects.toThrow('not-refundable')
+  await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
+  await expect(refund(ring)).rejects.toThrow('gold-bought-back')
   expect(await fileContent(db)).toBe(before)
   expect((await refund(box)).amount).toBeGreaterThan(0)
 })

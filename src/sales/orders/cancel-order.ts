@@ -47,7 +47,7 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
       'SELECT id, product_id, variant_id, qty, refunded_qty, unit_factor FROM order_items WHERE order_id = ? ORDER BY rowid',
       [orderId],
     )
-    if (await hasTradedGold(tx, orderId, items)) throw new OrderActionError('not-cancelable')
+    if (await hasTradedGold(tx, orderId, items)) throw new OrderActionError('gold-traded')
     await tx.run(
       `UPDATE orders SET status = 'CANCELED', canceled_at = ?1, cancel_reason = ?2, balance_due = 0, updated_at = ?1
        WHERE id = ?3`,

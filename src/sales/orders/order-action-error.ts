@@ -1,7 +1,8 @@
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 
-export type OrderActionReason = 'not-found' | 'not-cancelable' | 'not-refundable' | 'invalid-refund'
+export type OrderActionReason =
+  'not-found' | 'not-cancelable' | 'not-refundable' | 'invalid-refund' | 'gold-traded' | 'gold-bought-back'
 
 /** A cancel or refund that was refused; nothing of it was written. */
 export class OrderActionError extends Refusal<OrderActionReason> {
@@ -13,4 +14,6 @@ export const ORDER_ACTION_REFUSALS = refusalTexts(OrderActionError, {
   'not-cancelable': 'detail.actionFailed',
   'not-refundable': 'detail.actionFailed',
   'invalid-refund': 'detail.actionFailed',
+  'gold-traded': 'emas.cancelBlocked',
+  'gold-bought-back': 'emas.refundBlocked',
 })

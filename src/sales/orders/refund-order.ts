@@ -73,7 +73,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
       .map((row) => ({ ...row, selected: roundQty(selection[row.id] ?? 0) }))
       .filter((row) => row.selected > 0)
     const itemIds = selected.map(({ id }) => id)
-    if (await isAnyBoughtBack(tx, itemIds)) throw new OrderActionError('not-refundable')
+    if (await isAnyBoughtBack(tx, itemIds)) throw new OrderActionError('gold-bought-back')
 
     const refundId = newId()
     await tx.run(
