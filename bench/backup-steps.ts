@@ -5,18 +5,11 @@ import { openBenchDatabase } from './bench-database'
 import { median } from './compare'
 import { BIG, openGrownShop, saleOf20Lines } from './measure-shop'
 
-const PHOTOS = 500
-const PHOTO_BYTES = 40_000
 /** Between two sales, in milliseconds. */
 const PAUSE = 200
 
 export async function growBackupShop(): Promise<void> {
-  const { db, close } = await openGrownShop('backup', BIG)
-  for (const { id } of await db.getAll<{ id: string }>('SELECT id FROM products LIMIT ?', [PHOTOS])) {
-    // Noise packs as badly as a JPEG.
-    const noise = String.fromCharCode(...crypto.getRandomValues(new Uint8Array(PHOTO_BYTES)))
-    await db.run('INSERT INTO product_images VALUES (?, ?, 1)', [id, `data:image/jpeg;base64,${btoa(noise)}`])
-  }
+  const { close } = await openGrownShop('backup', BIG)
   await close()
 }
 

@@ -5,11 +5,13 @@ import { startOfDay } from '../src/core/format/day'
 import { insertRowsSql } from '../src/sales/checkout/bulk-rows'
 import { formatOrderNumber, sequenceName } from '../src/sales/checkout/document-numbers'
 import { type Random, seededRandom } from '../src/sales/testing/seeded-random'
+import { addCategories, addPhotos, addRefunds } from './shop-extras'
 
 export interface ShopSize {
   products: number
   customers: number
   sales: number
+  photos: number
 }
 
 const HOUR = 3_600_000
@@ -97,6 +99,9 @@ export async function growShop(db: ShopDatabase, size: ShopSize, seed = 1): Prom
   }
   await closeBooks(db, shop)
   await db.exec(indexes.map(({ sql }) => sql).join(';\n'))
+  await addCategories(db)
+  await addPhotos(db, size.photos)
+  await addRefunds(db, userId)
 }
 
 function newGoods({ pick, int }: Random, id: string, index: number): Goods {

@@ -24,7 +24,7 @@ export async function measurePayment(): Promise<Row> {
     const bridge: Bridge = await page.evaluateHandle("import('/bridge.js')")
     const db = pageDatabase(async () => bridge)
     await bridge.evaluate((app) => app.setUp({ autoLockMinutes: 0 }, false))
-    await growShop(db, { products: 10_000, customers: 2000, sales: 100_000 })
+    await growShop(db, { products: 10_000, customers: 2000, sales: 100_000, photos: 500 })
     const lines = (await listProducts(db)).slice(0, 20).map((product) => lineOf(product))
     await bridge.evaluate((app) => app.enter('OWNER'))
     const devTools = await context.newCDPSession(page)

@@ -16,8 +16,8 @@ import { measureGeneralReports } from './measure-general-reports'
 import { measureOverview, type OverviewMeasures } from './measure-overview'
 import { findScans } from './scans'
 
-export const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000 }
-const SMALL: ShopSize = { products: 100, customers: 20, sales: 1000 }
+export const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000, photos: 500 }
+const SMALL: ShopSize = { products: 100, customers: 20, sales: 1000, photos: 5 }
 const ROUNDS = 60
 
 export interface ShopMeasures {

@@ -1,4 +1,4 @@
-import { useInsertionEffect, useState } from 'react'
+import { useEffect, useInsertionEffect, useState } from 'react'
 import { useAttachCustomer } from '../cashier/cart/attach-customer'
 import { whenCartIsFree } from '../cashier/cart/cart-lock'
 import { useCartStore } from '../cashier/cart/cart-store'
@@ -46,7 +46,8 @@ import { MethodBlock } from './_payment/method-block'
 import { ObatCheckoutNotice } from './_payment/obat-checkout-notice'
 import { PaymentHero } from './_payment/payment-hero'
 import { SplitEditor } from './_payment/split-editor'
-import { useSlots } from './frame/slots'
+import { preloadScreen } from './frame/route-page'
+import { preloadSlots, useSlots } from './frame/slots'
 
 /** Takes the money for the cart. */
 export function PaymentScreen() {
@@ -55,6 +56,11 @@ export function PaymentScreen() {
   const hasLines = useCartStore(({ cart }) => cart.lines.length > 0)
   // Of all effects only this kind lasts while the page is merely covered.
   useInsertionEffect(() => () => void returnToWholeBill(), [])
+  // The first sale of the day must show its change as quickly as the others.
+  useEffect(() => {
+    preloadScreen('sale/[id]')
+    preloadSlots('saleDone')
+  }, [])
 
   if (hasLines) return <Payment slots={slots} />
   return (

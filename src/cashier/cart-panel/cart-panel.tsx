@@ -184,7 +184,13 @@ function clearAll() {
 
 const FILLING: Style = { flex: 1, minHeight: 0 }
 const UNDER_UNDO: Style = { position: 'relative' }
-const SCROLLING: Style = { overflowY: 'auto', overscrollBehavior: 'contain', scrollPaddingBlock: 12 }
+const SCROLLING: Style = {
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+  scrollPaddingBlock: 12,
+  // Else a screen of low density paints the whole page again for every new line.
+  willChange: 'scroll-position',
+}
 const COLUMN: Style = { width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto', flexShrink: 0 }
 const CONTENT: Style = { gap: 12, padding: '4px 16px 16px' }
 const EMPTY: Style = { marginBlock: 'auto', padding: 16, flexShrink: 0 }

@@ -164,7 +164,8 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
   )
 }
 
-const ROW: Style = { gap: 10, padding: '12px 16px' }
+// Contained, a line is not painted again when another one changes.
+const ROW: Style = { gap: 10, padding: '12px 16px', contain: 'content' }
 const SUMMARY: Style = { gap: 12, alignItems: 'flex-start' }
 const NAMES: Style = { flex: 1, gap: 2 }
 const CONTROLS: Style = { gap: 8 }

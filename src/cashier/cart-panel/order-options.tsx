@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { useAppStore } from '../../core/shop/app-store'
@@ -125,7 +125,7 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
 const discountValue = ({ type, value }: DiscountSpec) =>
   type === 'PERCENT' ? `${value}%` : formatRupiah(value)
 
-function CustomerRow({ name }: { name: string | null }) {
+const CustomerRow = memo(function CustomerRow({ name }: { name: string | null }) {
   const t = useTermT()
   const attach = useAction(useAttachCustomer())
   const [isPicking, setPicking] = useState(false)
@@ -150,7 +150,7 @@ function CustomerRow({ name }: { name: string | null }) {
       />
     </>
   )
-}
+})
 
 function MemberNote({ cart, isInForce }: { cart: Cart; isInForce: boolean }) {
   const t = useTermT()

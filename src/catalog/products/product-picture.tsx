@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react'
 import { categoryHue, initialsOf, mixHex } from '../../theme/color-math'
 import type { Style, StyleInput } from '../../theme/style'
 import { useResolvedScheme } from '../../theme/tokens'
@@ -33,7 +34,7 @@ export function ProductPicture({
   const ink = isDark ? mixHex(hue, '#ffffff', 0.35) : mixHex(hue, '#000000', 0.55)
   return (
     <Box aria-hidden style={[FRAME, style]} frame={{ backgroundColor: `${hue}26` }}>
-      {photo && <img src={photo} alt="" draggable={false} className={classNameOf(PHOTO, isOut && GREY)} />}
+      {photo && <Photo data={photo} isGrey={isOut} />}
       {product.imageAt === null && (
         <AppText variant={variant} style={[INITIALS, colorStyle(ink)]}>
           {initialsOf(product.name)}
@@ -41,6 +42,15 @@ export function ProductPicture({
       )}
     </Box>
   )
+}
+
+function Photo({ data, isGrey }: { data: string; isGrey: boolean }) {
+  const image = useRef<HTMLImageElement>(null)
+  // React would set `src` twice, and each time the browser reads through the whole data URL.
+  useLayoutEffect(() => {
+    if (image.current && image.current.getAttribute('src') !== data) image.current.src = data
+  }, [data])
+  return <img ref={image} alt="" draggable={false} className={classNameOf(PHOTO, isGrey && GREY)} />
 }
 
 const FRAME: Style = {

@@ -14,11 +14,15 @@ export function useProductPhoto({ id, imageAt, image }: Pick<Product, 'id' | 'im
   useEffect(() => {
     if (imageAt === null || !isMissing) return undefined
     let isWanted = true
-    loadProductPhoto(db, { id, imageAt }).then(
-      (data) => isWanted && setFetched({ id, imageAt, data }),
-      reportError,
-    )
+    // The row gets the coming frame to itself: with its photo it is too much for one on a slow phone.
+    const frame = requestAnimationFrame(() => {
+      loadProductPhoto(db, { id, imageAt }).then(
+        (data) => isWanted && setFetched({ id, imageAt, data }),
+        reportError,
+      )
+    })
     return () => {
+      cancelAnimationFrame(frame)
       isWanted = false
     }
   }, [db, id, imageAt, isMissing])

@@ -29,9 +29,10 @@ export function NavigatorView({ navigator, renderPage, renderTabs, transitionOf 
   const place = useStore(navigator.place)
   const { movement, leaving } = useMovement(place)
   const layers = leaving ? [...place.pages, leaving] : place.pages
-  const moving = movement === 'enter' ? place.pages.at(-1) : leaving
-  // While a page moves, the one below it can be seen.
-  const lowestVisible = layers.length - (moving ? 2 : 1)
+  const moving = movement === 'enter' || movement === 'replace' ? place.pages.at(-1) : leaving
+  // While a page moves, the one below it can be seen. Not so where it takes the place of another: what that
+  // one covered would be laid out anew only to flash up, such as the whole cart after a sale.
+  const lowestVisible = layers.length - (moving && movement !== 'replace' ? 2 : 1)
   // A hidden page that is shown again would play its animation again: only what moves has one.
   const rootClass = `nav-layer ${movement === 'switch' ? 'nav-fade' : ''}`
 
@@ -109,7 +110,7 @@ const PageFrame = memo(function PageFrame({ entry, hasPageBelow, settled, render
 
 const opensKeyboard = (element: Element) => element.matches('input, textarea, [contenteditable]')
 
-type Movement = 'enter' | 'leave' | 'switch' | null
+type Movement = 'enter' | 'replace' | 'leave' | 'switch' | null
 
 /** Tells what still moves: the topmost page on its way in, the one that Back has just closed, or the root. */
 function useMovement(place: Place): { movement: Movement; leaving: Entry | undefined } {
@@ -137,7 +138,9 @@ function movementBetween(before: Place, after: Place): { movement: Movement; lea
   const closed = before.pages.at(-1)
   const top = after.pages.at(-1)
   if (before.root !== after.root) return { movement: 'switch' }
-  if (top && !before.pages.includes(top)) return { movement: 'enter' }
+  if (top && !before.pages.includes(top)) {
+    return { movement: closed && !after.pages.includes(closed) ? 'replace' : 'enter' }
+  }
   // What a guard has closed is gone at once; only Back lets a page slide away.
   return closed && before.pages.at(-2) === top ? { movement: 'leave', leaving: closed } : { movement: null }
 }

@@ -8,6 +8,7 @@ import { useTermT } from '../../i18n/use-t'
 import { PageHeader } from '../../ui/page/headers'
 import { PageLookContext } from '../../ui/page/page-areas'
 import { ErrorBoundary } from './error-boundary'
+import { readableAtOnce } from './readable-at-once'
 import { routeOf } from './route'
 import { forgetFailedSlots } from './slots'
 
@@ -29,6 +30,11 @@ export function RoutePage({ name }: { name: RouteName }) {
   )
 }
 
+/** Fetches a screen before it is opened. After a failure the page asks for itself. */
+export function preloadScreen(name: RouteName): void {
+  screenOf(name).catch(() => forgetFailure(name))
+}
+
 function LoadedScreen({ name }: { name: RouteName }) {
   const Screen = use(screenOf(name))
   return <Screen />
@@ -41,7 +47,7 @@ const failures = new Set<RouteName>()
 function screenOf(name: RouteName): Promise<ComponentType> {
   let screen = screens.get(name)
   if (!screen) {
-    screen = loadScreen(name)
+    screen = readableAtOnce(loadScreen(name))
     screens.set(name, screen)
     screen.catch(() => failures.add(name))
   }

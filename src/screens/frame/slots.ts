@@ -3,22 +3,33 @@ import { EDITION_FOLDERS } from '../../core/edition/edition-folders'
 import { hasFeature } from '../../core/edition/features'
 import { useAppStore } from '../../core/shop/app-store'
 import type { EditionPlug, Plugged, Slots } from '../../editions/edition-plug'
+import { readableAtOnce } from './readable-at-once'
 
 /**
  * What the editions put into a place, loaded and in order, for a screen to hand down. Call it at the top of
  * the screen: the page then waits for its sections and arrives whole, and none pushes the others aside later.
  */
 export function useSlots<Place extends keyof Slots>(place: Place): Slots[Place] {
+  const bookingMode = useAppStore(({ settings }) => settings.bookingMode)
+  // The place is in the key under which they are kept.
+  return use(slotsOf(place, bookingMode)) as Slots[Place]
+}
+
+/** Fetches the entries of a place before its page is opened. After a failure the page asks for itself. */
+export function preloadSlots(place: keyof Slots): void {
+  slotsOf(place, useAppStore.getState().settings.bookingMode).catch(forgetFailedSlots)
+}
+
+function slotsOf(place: keyof Slots, bookingMode: string): Promise<object> {
   // Nothing else changes the features while the app runs.
-  const key = `${place} ${useAppStore(({ settings }) => settings.bookingMode)}`
+  const key = `${place} ${bookingMode}`
   let slots = loads.get(key)
   if (!slots) {
-    slots = loadSlots(PLUGS, place)
+    slots = readableAtOnce(loadSlots(PLUGS, place))
     loads.set(key, slots)
     slots.catch(() => failures.add(key))
   }
-  // The key names the place.
-  return use(slots) as Slots[Place]
+  return slots
 }
 
 /** Entries that did not arrive are asked for again. */

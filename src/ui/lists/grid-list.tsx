@@ -10,6 +10,8 @@ import {
 import type { Style, StyleInput } from '../../theme/style'
 import { Box } from '../layout/box'
 import { columnsFor } from '../layout/layout'
+import { createRowObserver, GridRow } from './grid-row'
+import { nextView, type View } from './grid-view'
 import { RowOffsets } from './row-offsets'
 
 interface GridListProps<Item> {
@@ -53,7 +55,7 @@ export function GridList<Item>({
   const [offsets] = useState(() => new RowOffsets(GUESSED_HEIGHT, gap))
   const [view, setView] = useState<View>({ columns: fixedColumns ?? 1, from: 0, to: 0, before: 0, after: 0 })
   // Known at once, not only with the next draw: else a second look would move the list a second time.
-  const countedColumns = useRef(view.columns)
+  const latestView = useRef(view)
 
   const update = () => {
     const [frame, cells] = [scroller.current, grid.current]
@@ -61,25 +63,18 @@ export function GridList<Item>({
     if (!frame || !cells || frame.clientWidth === 0) return
     const columns = fixedColumns ?? columnsFor(cells.clientWidth, minColumnWidth, maxColumns, gap)
     const distance = () => frame.scrollTop - cells.offsetTop
-    const lastColumns = countedColumns.current
+    const lastColumns = latestView.current.columns
     if (columns !== lastColumns) {
       const firstItem = offsets.rowAt(distance(), Math.ceil(data.length / lastColumns)) * lastColumns
-      countedColumns.current = columns
       offsets.reset()
       if (distance() > 0) frame.scrollTop = cells.offsetTop + offsets.topOf(Math.floor(firstItem / columns))
     }
     const rowCount = Math.ceil(data.length / columns)
-    const margin = frame.clientHeight * DRAWN_AHEAD
-    const from = offsets.rowAt(distance() - margin, rowCount)
-    const to = Math.min(rowCount, offsets.rowAt(distance() + frame.clientHeight + margin, rowCount) + 1)
-    const next = {
-      columns,
-      from,
-      to,
-      before: offsets.topOf(from),
-      after: offsets.topOf(rowCount) - offsets.topOf(to),
-    }
-    setView((last) => (isSameView(last, next) ? last : next))
+    const sight = { columns, rowCount, top: distance(), height: frame.clientHeight }
+    const next = nextView(latestView.current, sight, offsets)
+    if (next === latestView.current) return
+    latestView.current = next
+    setView(next)
   }
   const latestUpdate = useRef(update)
   useInsertionEffect(() => {
@@ -102,7 +97,14 @@ export function GridList<Item>({
     const [first] = items
     if (first === undefined) break
     rows.push(
-      <GridRow key={keyExtractor(first)} row={row} columns={view.columns} gap={gap} observer={observer}>
+      <GridRow
+        key={keyExtractor(first)}
+        row={row}
+        columns={view.columns}
+        gap={gap}
+        observer={observer}
+        heightAhead={row === view.ahead?.row ? view.ahead.height : undefined}
+      >
         {items.map((item, column) => (
           <Cell
             key={keyExtractor(item)}
@@ -139,56 +141,8 @@ export function GridList<Item>({
   )
 }
 
-interface View {
-  columns: number
-  /** The drawn rows; the last one is no longer among them. */
-  from: number
-  to: number
-  /** The space that the rows above and below them take. */
-  before: number
-  after: number
-}
-
-const isSameView = (a: View, b: View) =>
-  a.columns === b.columns &&
-  a.from === b.from &&
-  a.to === b.to &&
-  a.before === b.before &&
-  a.after === b.after
-
 // Heights are only guessed until the first rows have been drawn.
 const GUESSED_HEIGHT = 88
-/** How much is drawn above and below the window, as a share of its height. */
-const DRAWN_AHEAD = 0.75
-
-interface GridRowProps {
-  row: number
-  columns: number
-  gap: number
-  observer: ResizeObserver | null
-  children: ReactNode
-}
-
-function GridRow({ row, columns, gap, observer, children }: GridRowProps) {
-  const ref = useRef<HTMLDivElement>(null)
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a row that moved up or down is measured for its new place
-  useLayoutEffect(() => {
-    const element = ref.current
-    if (!element || !observer) return
-    observer.observe(element)
-    return () => observer.unobserve(element)
-  }, [observer, row])
-  return (
-    <Box
-      ref={ref}
-      data-row={row}
-      style={ROW}
-      frame={{ gap, marginBottom: gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
-    >
-      {children}
-    </Box>
-  )
-}
 
 interface CellProps<Item> {
   item: Item
@@ -203,19 +157,6 @@ function CellContent<Item>({ item, index, renderItem }: CellProps<Item>) {
 // `memo` forgets that the component has a type parameter.
 const Cell = memo(CellContent) as typeof CellContent
 
-function createRowObserver(offsets: RowOffsets, onChange: () => void): ResizeObserver | null {
-  if (typeof ResizeObserver === 'undefined') return null
-  return new ResizeObserver((entries) => {
-    const heights = entries.flatMap(({ target, borderBoxSize }) => {
-      const height = borderBoxSize[0]?.blockSize ?? 0
-      return height > 0 && target instanceof HTMLElement
-        ? [[Number(target.dataset.row), height] as const]
-        : []
-    })
-    if (offsets.measure(heights)) onChange()
-  })
-}
-
 const SCROLLER: Style = {
   display: 'block',
   position: 'relative',
@@ -228,4 +169,3 @@ const SCROLLER: Style = {
 }
 const CONTENT: Style = { minHeight: '100%' }
 const SPACE: Style = { flexShrink: 0 }
-const ROW: Style = { display: 'grid', contain: 'layout style' }

@@ -4,7 +4,7 @@ export class RowOffsets {
   readonly #heights = new Map<number, number>()
   #estimate: number
   #isGuessed = true
-  // The place of each row counted so far; a new height makes those behind it unknown again.
+  // The place of each row counted so far; a new height moves those behind it.
   #tops = [0]
 
   constructor(estimate: number, gap: number) {
@@ -12,10 +12,13 @@ export class RowOffsets {
     this.#gap = gap
   }
 
+  heightOf(row: number): number {
+    return this.#heights.get(row) ?? this.#estimate
+  }
+
   topOf(row: number): number {
     for (let next = this.#tops.length; next <= row; next += 1) {
-      const above = this.#heights.get(next - 1) ?? this.#estimate
-      this.#tops.push((this.#tops[next - 1] ?? 0) + above + this.#gap)
+      this.#tops.push((this.#tops[next - 1] ?? 0) + this.heightOf(next - 1) + this.#gap)
     }
     return this.#tops[row] ?? 0
   }
@@ -42,8 +45,10 @@ export class RowOffsets {
       this.#tops = [0]
     }
     for (const [row, height] of news) {
+      const growth = height - this.heightOf(row)
       this.#heights.set(row, height)
-      if (this.#tops.length > row + 1) this.#tops.length = row + 1
+      const tops = this.#tops
+      for (let next = row + 1; next < tops.length; next += 1) tops[next] = (tops[next] ?? 0) + growth
     }
     return news.length > 0
   }

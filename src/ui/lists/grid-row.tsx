@@ -1,0 +1,65 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import type { Style } from '../../theme/style'
+import { Box } from '../layout/box'
+import type { RowOffsets } from './row-offsets'
+
+interface GridRowProps {
+  row: number
+  columns: number
+  gap: number
+  observer: ResizeObserver | null
+  /** Only for a row out of sight: it fills cell by cell, and is this high until it is whole. */
+  heightAhead: number | undefined
+  children: readonly ReactNode[]
+}
+
+/** A row of a `GridList`. A slow phone cannot draw several cells within one frame of a scroll. */
+export function GridRow({ row, columns, gap, observer, heightAhead, children }: GridRowProps) {
+  const ref = useRef<HTMLDivElement>(null)
+  const [drawn, setDrawn] = useState(heightAhead === undefined ? Number.POSITIVE_INFINITY : 1)
+  const isWhole = heightAhead === undefined || drawn >= children.length
+  useEffect(() => {
+    if (isWhole) return
+    // The frame in between is for what the last cell has fetched, such as its photo.
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => setDrawn(drawn + 1))
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [isWhole, drawn])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a row that moved up or down is measured for its new place
+  useLayoutEffect(() => {
+    const element = ref.current
+    if (!element || !observer || !isWhole) return
+    observer.observe(element)
+    return () => observer.unobserve(element)
+  }, [observer, row, isWhole])
+
+  const gridTemplateColumns = `repeat(${columns}, minmax(0, 1fr))`
+  return (
+    <Box
+      ref={ref}
+      data-row={row}
+      style={ROW}
+      frame={{ gap, marginBottom: gap, gridTemplateColumns, height: isWhole ? undefined : heightAhead }}
+    >
+      {isWhole ? children : children.slice(0, drawn)}
+    </Box>
+  )
+}
+
+/** Tells `offsets` the height of each row that it is given to observe. */
+export function createRowObserver(offsets: RowOffsets, onChange: () => void): ResizeObserver | null {
+  if (typeof ResizeObserver === 'undefined') return null
+  return new ResizeObserver((entries) => {
+    const heights = entries.flatMap(({ target, borderBoxSize }) => {
+      const height = borderBoxSize[0]?.blockSize ?? 0
+      return height > 0 && target instanceof HTMLElement
+        ? [[Number(target.dataset.row), height] as const]
+        : []
+    })
+    if (offsets.measure(heights)) onChange()
+  })
+}
+
+const ROW: Style = { display: 'grid', contain: 'layout style' }
