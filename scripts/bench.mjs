@@ -9,7 +9,8 @@ function buildOnce(folder, ...options) {
   let isBuilt = false
   return () => {
     const command = ['build', '--outDir', folder, '--emptyOutDir', '--logLevel', 'warn', ...options]
-    if (!isBuilt) runTool('vite', command, { EDITION: 'retail' })
+    // Called from inside Vite's runner, which would hand down "development".
+    if (!isBuilt) runTool('vite', command, { EDITION: 'retail', NODE_ENV: 'production' })
     isBuilt = true
     return folder
   }
