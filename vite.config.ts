@@ -6,6 +6,7 @@ import { editionPlugin } from './scripts/edition-plugin'
 import { offlinePlugin } from './scripts/offline-plugin'
 import { ownTradePlugin } from './scripts/own-trade-plugin'
 import { preloadPlugin } from './scripts/preload-plugin'
+import { startChunksPlugin } from './scripts/start-chunks-plugin'
 import { textsPlugin } from './scripts/texts-plugin'
 import { updateFeedPlugin } from './scripts/update-feed-plugin'
 
@@ -27,6 +28,7 @@ export default defineConfig(({ command }) => ({
     process.env.EDITION_SWITCHER !== '1' && ownTradePlugin(edition),
     updateFeedPlugin(process.env.EDITION_SWITCHER === '1' ? null : edition, packageInfo.version),
     offlinePlugin(),
+    startChunksPlugin(),
     preloadPlugin(),
     {
       name: 'tokova-content-policy',
