@@ -1,5 +1,5 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database/database'
-import { dayAfter } from '../core/format/dates'
+import { addDays } from '../core/format/dates'
 import { canSeedDemoData } from './empty-shop-store'
 import { wipeShopData } from './wipe-store'
 
@@ -45,5 +45,5 @@ export function needOf(seeder: string) {
 
 /** A time on the local clock, so many days of the calendar before the day of `now`. */
 export function timeDaysAgo(now: number, daysAgo: number, hour = 0, minute = 0, second = 0): number {
-  return new Date(dayAfter(new Date(now), -daysAgo)).setHours(hour, minute, second, 0)
+  return new Date(addDays(now, -daysAgo)).setHours(hour, minute, second, 0)
 }

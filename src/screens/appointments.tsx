@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
+import { startOfDay } from '../core/format/day'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import { clashes, isBooked, isOverbooked } from '../editions/booking/appointments/appointment-rules'
 import { type Appointment, listDay } from '../editions/booking/appointments/appointment-store'
 import { capacityOf } from '../editions/booking/booking-limits'
 import { DaySwitcher } from '../editions/booking/day-switcher'
-import { dayOf } from '../editions/booking/local-day'
 import { useT } from '../i18n/use-t'
 import { Button } from '../ui/controls/button'
 import { ListPage } from '../ui/page/list-page'
@@ -17,7 +17,7 @@ export function AppointmentsScreen() {
   const t = useT()
   const navigate = useNavigate()
   const capacity = useAppStore(({ settings }) => capacityOf(settings.bookingCapacity))
-  const [day, setDay] = useState(() => dayOf(Date.now()))
+  const [day, setDay] = useState(() => startOfDay(Date.now()))
   const appointments = useEveryFocusLoad(listDay, day)
   const rows = appointments.data ?? appointments.earlier ?? []
   const count = rows.filter(({ status }) => isBooked(status)).length

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import type { ShopDatabase } from '../core/database/database'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
+import { startOfDay } from '../core/format/day'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import { DaySwitcher } from '../editions/booking/day-switcher'
-import { dayOf } from '../editions/booking/local-day'
 import { generateScheduledSessions } from '../editions/booking/sessions/schedule-store'
 import { listSessionsDay } from '../editions/booking/sessions/session-store'
 import { useT } from '../i18n/use-t'
@@ -18,7 +18,7 @@ export function SessionsScreen() {
   const t = useT()
   const { push } = useNavigate()
   const userId = useAppStore((state) => state.currentUser?.id ?? null)
-  const [day, setDay] = useState(() => dayOf(Date.now()))
+  const [day, setDay] = useState(() => startOfDay(Date.now()))
   const load = useEveryFocusLoad(loadSessionsDay, day, userId)
   const shown = load.data ?? load.earlier
   const count = shown?.sessions.filter(({ status }) => status === 'OPEN').length ?? 0

@@ -1,4 +1,4 @@
-import { DAY, startOfDay } from '../../core/format/day'
+import { daysBetween } from '../../core/format/day'
 import { roundQty } from '../products/quantities'
 import type { OutReason } from '../stock/stock-types'
 import type { BatchSalePlan, BatchTake, ExpiredSaleMode, StockLot } from './batch-types'
@@ -14,8 +14,7 @@ export function resolveExpiredSaleMode(setting: unknown): ExpiredSaleMode {
 
 /** Days from today to the expiry date, by the calendar; negative when past. */
 export function daysLeft(expiryAt: number, now: number): number {
-  // Rounding absorbs the days of 23 and 25 hours.
-  return Math.round((startOfDay(expiryAt) - startOfDay(now)) / DAY) + 0
+  return daysBetween(now, expiryAt)
 }
 
 /** Goods may still be sold on the day of their expiry date. */

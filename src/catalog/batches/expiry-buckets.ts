@@ -1,3 +1,4 @@
+import { twoDigits } from '../../core/format/dates'
 import { roundQty } from '../products/quantities'
 import { daysLeft } from './batch-rules'
 
@@ -24,7 +25,7 @@ export function expiryBucket(expiryAt: number | null, now: number, horizonDays =
 /** The short expiry date of labels and lists, like ED 03/2026. */
 export function edLabel(expiryAt: number): string {
   const date = new Date(expiryAt)
-  return `ED ${String(date.getMonth() + 1).padStart(2, '0')}/${String(date.getFullYear()).padStart(4, '0')}`
+  return `ED ${twoDigits(date.getMonth() + 1)}/${String(date.getFullYear()).padStart(4, '0')}`
 }
 
 interface BucketItem {

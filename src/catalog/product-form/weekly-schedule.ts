@@ -1,5 +1,5 @@
 import { formatClock, parseClock } from '../../core/format/clock'
-import { dayAfter } from '../../core/format/dates'
+import { addDays } from '../../core/format/dates'
 
 const MAX_SCHEDULE_TIMES = 6
 
@@ -45,7 +45,7 @@ export function scheduleFields(stored: string | null): { days: number[]; timesTe
 /** The starts from `now` on, within so many days of the calendar; today is the first of them. */
 export function scheduleStarts({ days, times }: WeeklySchedule, dayCount: number, now: number): number[] {
   const minutes = times.flatMap((time) => parseClock(time) ?? [])
-  return Array.from({ length: dayCount }, (_, ahead) => dayAfter(new Date(now), ahead))
+  return Array.from({ length: dayCount }, (_, ahead) => addDays(now, ahead))
     .filter((day) => days.includes(new Date(day).getDay()))
     .flatMap((day) => minutes.map((minute) => new Date(day).setHours(0, minute)))
     .filter((start) => start >= now)

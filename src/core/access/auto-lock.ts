@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { type AppState, onAppStateChange } from '../../platform/app-state'
+import { MINUTE } from '../format/day'
 import { useAppStore } from '../shop/app-store'
 
 /** Locks when the app comes back after as many minutes in the background as the settings say. */
@@ -22,5 +23,5 @@ export function useAutoLock(): void {
 
 /** `leftAt` is when the app went to the background, null while it has not. A clock set back locks too. */
 export function locksOnReturn(state: AppState, leftAt: number | null, now: number, minutes: number): boolean {
-  return state === 'active' && leftAt !== null && minutes > 0 && Math.abs(now - leftAt) >= minutes * 60_000
+  return state === 'active' && leftAt !== null && minutes > 0 && Math.abs(now - leftAt) >= minutes * MINUTE
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { appState, onAppStateChange } from '../../platform/app-state'
+import { MINUTE } from '../format/day'
 import { useAppStore } from '../shop/app-store'
 
 /** The choices of `idleLockMinutes`; 0 is off. */
@@ -20,7 +21,7 @@ export function lastTouch(): number {
 
 /** A clock set back by as much locks too: else nothing would until it has caught up. */
 export function isIdle(now: number, touched: number, minutes: number): boolean {
-  return minutes > 0 && Math.abs(now - touched) >= minutes * 60_000
+  return minutes > 0 && Math.abs(now - touched) >= minutes * MINUTE
 }
 
 /** Locks an unlocked app that nobody has touched for as many minutes as the settings say. */

@@ -14,9 +14,9 @@ export function rangeFor(kind: string, now: Date): DateRange | undefined
 export function rangeFor(kind: string, now: Date): DateRange | undefined {
   switch (kind) {
     case 'today':
-      return { from: startOfDay(now), to: dayAfter(now, 1) }
+      return dayBounds(now)
     case 'week':
-      return { from: dayAfter(now, -6), to: dayAfter(now, 1) }
+      return { from: addDays(now, -6), to: addDays(now, 1) }
     case 'month':
       return { from: startOfMonth(now), to: shiftMonth(now, 1) }
     case 'lastMonth':
@@ -50,13 +50,26 @@ export function parseIsoDate(text: string): Date | null {
   const match = /^(\d{4})-(\d{2})-(\d{2})$/.exec(text.trim())
   if (!match) return null
   const [year, month, day] = match.slice(1).map(Number) as [number, number, number]
+  return existingDate(year, month, day)
+}
+
+/** Local midnight of a date whose months count from 1; null for a day that does not exist. */
+export function existingDate(year: number, month: number, day: number): Date | null {
   const date = new Date(year, month - 1, day)
   const exists = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day
   return exists ? date : null
 }
 
 /** The midnight that begins the day so many days later. */
-export const dayAfter = (date: Date, days: number) =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime()
+export function addDays(time: Date | number, days: number): number {
+  const date = new Date(time)
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days).getTime()
+}
+
+/** The day of the calendar that holds the time. */
+export const dayBounds = (time: Date | number): DateRange => ({
+  from: startOfDay(time),
+  to: addDays(time, 1),
+})
 
 export const twoDigits = (value: number) => String(value).padStart(2, '0')

@@ -1,4 +1,6 @@
-/** In milliseconds. Days of the calendar may be an hour longer or shorter. */
+/** In milliseconds. Days of the calendar may be an hour longer or shorter than `DAY`. */
+export const MINUTE = 60_000
+export const HOUR = 3_600_000
 export const DAY = 86_400_000
 
 /** Local midnight at the start of the day that holds the given time. */
@@ -6,10 +8,21 @@ export function startOfDay(time: Date | number): number {
   return new Date(time).setHours(0, 0, 0, 0)
 }
 
+/** Days of the calendar, whatever the hours; below 0 when `to` is the earlier one. */
+export function daysBetween(from: number, to: number): number {
+  // Adding 0 turns a negative zero into a plain one.
+  return Math.round((startOfDay(to) - startOfDay(from)) / DAY) + 0
+}
+
+/** Whole spans of 24 hours; 0 for a time that is still to come. */
+export function daysSince(since: number, now: number): number {
+  return Math.max(Math.floor((now - since) / DAY), 0)
+}
+
 /** How far the local clock is ahead of UTC, in milliseconds. */
 export function localOffsetMs(date = new Date()): number {
   // Adding 0 turns the negative zero of UTC itself into a plain one.
-  return -date.getTimezoneOffset() * 60_000 + 0
+  return -date.getTimezoneOffset() * MINUTE + 0
 }
 
 /** The number of the local day of a time, counted from 1 January 1970. */

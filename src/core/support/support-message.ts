@@ -1,6 +1,7 @@
 import { deviceName } from '../../platform/device-name'
 import { APP_VERSION, SUPPORT_WHATSAPP } from '../edition/build-constants'
 import { editionName } from '../edition/editions'
+import { twoDigits } from '../format/dates'
 import { utf8Decode, utf8Encode } from '../format/text-encoding'
 import { desktop } from './desktop-host'
 import { type ErrorRecord, lastError, lastScreen } from './last-error'
@@ -58,7 +59,7 @@ function describeRecord({ message, screen, at }: ErrorRecord): string {
     time.getMonth() + 1,
     time.getHours(),
     time.getMinutes(),
-  ].map((part) => String(part).padStart(2, '0'))
+  ].map(twoDigits)
   return `${message} (${day}/${month} ${hours}:${minutes}${screen ? `, di ${screen}` : ''})`
 }
 

@@ -1,3 +1,4 @@
+import { existingDate, twoDigits } from '../../core/format/dates'
 import { formatRupiah } from '../../core/format/money'
 import type { Translator } from '../../i18n/translate'
 import type { CartCoupon, Coupon } from './coupon-rules'
@@ -42,9 +43,7 @@ export function describeCoupon(coupon: Coupon, t: Translator): { discount: strin
 /** The local date as "05/11/2026". */
 export function formatDmy(time: number): string {
   const date = new Date(time)
-  return [date.getDate(), date.getMonth() + 1, date.getFullYear()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('/')
+  return [date.getDate(), date.getMonth() + 1, date.getFullYear()].map(twoDigits).join('/')
 }
 
 /** The first or the last moment of a typed day; null for a text that is none. */
@@ -53,9 +52,8 @@ export function parseDmy(text: string, edge: 'start' | 'end'): number | null {
   if (!match) return null
   const [day, month, typedYear] = match.slice(1).map(Number) as [number, number, number]
   const year = match[3]?.length === 2 ? 2000 + typedYear : typedYear
-  const date = new Date(year, month - 1, day)
-  const exists = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day
-  if (!exists) return null
+  const date = existingDate(year, month, day)
+  if (!date) return null
   return edge === 'start' ? date.getTime() : endOfDayIn(0, date.getTime())
 }
 

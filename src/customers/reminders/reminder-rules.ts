@@ -1,4 +1,4 @@
-import { type DateRange, dayAfter } from '../../core/format/dates'
+import { addDays, type DateRange } from '../../core/format/dates'
 
 export const REMINDER_KINDS = ['appointment', 'session', 'rental', 'service', 'bill'] as const
 export type ReminderKind = (typeof REMINDER_KINDS)[number]
@@ -20,7 +20,7 @@ export interface ReminderItem {
 }
 
 export function tomorrowBounds(now: number): DateRange {
-  return { from: dayAfter(new Date(now), 1), to: dayAfter(new Date(now), 2) }
+  return { from: addDays(now, 1), to: addDays(now, 2) }
 }
 
 export const reminderKey = (kind: ReminderKind, id: string) => `${kind}:${id}`

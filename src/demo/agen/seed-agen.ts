@@ -1,6 +1,6 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { DAY } from '../../core/format/day'
+import { DAY, HOUR } from '../../core/format/day'
 import { EMPTY_STOCK_ADD_SQL, LOAN_INSERT_SQL } from '../../editions/trade/sale/container-statements'
 import { DELIVERY_START_SQL } from '../../editions/trade/sale/delivery-statements'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
@@ -18,7 +18,6 @@ import {
 } from './agen-data'
 
 const need = needOf('Agen demo')
-const HOUR = 3_600_000
 
 interface Distributor {
   tx: Statements

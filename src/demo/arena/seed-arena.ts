@@ -4,9 +4,9 @@ import { type Cart, EMPTY_CART } from '../../cashier/cart/cart-types'
 import { fixedPrice } from '../../cashier/pricing/pricing'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { DAY } from '../../core/format/day'
+import { DAY, MINUTE } from '../../core/format/day'
 import type { PackageInput, PlaySegment, PlaySession, StationInput } from '../../editions/arena/arena-types'
-import { DEFAULT_BILLING, MINUTE_MS } from '../../editions/arena/billing/billing-rule'
+import { DEFAULT_BILLING } from '../../editions/arena/billing/billing-rule'
 import { billLabel } from '../../editions/arena/billing/play-texts'
 import type { RateRule } from '../../editions/arena/billing/rate-windows'
 import { type TimeCharge, timeCharge } from '../../editions/arena/billing/time-charge'
@@ -36,7 +36,7 @@ const need = needOf('Arena demo')
 export function seedArenaDemoData(db: ShopDatabase, userId: string | null, options: DemoSeedOptions = {}) {
   return seedInFrame(db, { ...options, wipeShare: 0.5 }, async (tx, now) => {
     const arena = await furnish(tx, userId, now)
-    const minute = Math.floor(now / MINUTE_MS) * MINUTE_MS
+    const minute = Math.floor(now / MINUTE) * MINUTE
     for (const play of FINISHED_PLAY)
       await writeFinished(arena, layOut(arena, play, timeDaysAgo(now, 1)), play.method)
     for (const play of LIVE_PLAY) await writeLive(arena, layOut(arena, play, minute))
@@ -46,7 +46,7 @@ export function seedArenaDemoData(db: ShopDatabase, userId: string | null, optio
       customer_id: need(arena.customerIds, customer.key),
       customer_name: customer.name,
       status: 'RESERVED',
-      reserved_at: minute + inMinutes * MINUTE_MS,
+      reserved_at: minute + inMinutes * MINUTE,
       reserved_minutes: minutes,
       deposit,
       deposit_method: 'CASH',
@@ -121,12 +121,12 @@ function layOut({ stations, products, customerIds }: Arena, play: DemoPlay, orig
   const { stretches, pkgMinutes, name = null, customerKey, snacks = {} } = play
   const segments = stretches.map(([key, start, end]) => {
     const station = need(stations, key)
-    const endedAt = end === undefined ? null : origin + end * MINUTE_MS
+    const endedAt = end === undefined ? null : origin + end * MINUTE
     return {
       stationId: station.id,
       stationName: station.name,
       rule: station,
-      startedAt: origin + start * MINUTE_MS,
+      startedAt: origin + start * MINUTE,
       endedAt,
     }
   })

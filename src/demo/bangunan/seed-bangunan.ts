@@ -1,5 +1,5 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { DAY } from '../../core/format/day'
+import { DAY, HOUR } from '../../core/format/day'
 import { dueDateFor } from '../../customers/kasbon/credit-rules'
 import { DELIVERY_START_SQL } from '../../editions/trade/sale/delivery-statements'
 import { nextDeliveryNoteNumber } from '../../editions/trade/surat-jalan/surat-jalan-store'
@@ -17,7 +17,6 @@ import {
 import { priceDemoSale } from './bangunan-prices'
 
 const need = needOf('Bangunan demo')
-const HOUR = DAY / 24
 
 /** A yard that sells by the sack and by the kilo, to two contractors on credit, and delivers. */
 export function seedBangunanDemoData(db: ShopDatabase, userId: string | null, options: DemoSeedOptions = {}) {

@@ -1,5 +1,5 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { DAY } from '../../core/format/day'
+import { DAY, HOUR } from '../../core/format/day'
 import type { WorkOrderItem } from '../../editions/workorder/orders/work-lines'
 import {
   advanceWorkOrder,
@@ -23,7 +23,6 @@ import {
 } from './bengkel-data'
 
 const need = needOf('Bengkel demo')
-const HOUR = 3_600_000
 
 /** Two services of two months ago, whose vehicles are due again, and three of today at each open step. */
 export function seedBengkelDemoData(db: ShopDatabase, userId: string | null, options: DemoSeedOptions = {}) {

@@ -1,5 +1,5 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { DAY } from '../../core/format/day'
+import { DAY, HOUR } from '../../core/format/day'
 import { type BuybackInput, saveBuybackWithin } from '../../editions/emas/sale/buyback-store'
 import { tradeNet } from '../../editions/emas/sale/gold-buyback'
 import { nextGoldCode } from '../../editions/emas/sale/gold-item-store'
@@ -33,8 +33,6 @@ import {
 } from './emas-prices'
 
 const need = needOf('Emas demo')
-
-const HOUR = DAY / 24
 
 interface GoldShop {
   tx: Statements

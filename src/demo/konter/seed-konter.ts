@@ -1,5 +1,5 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { DAY } from '../../core/format/day'
+import { DAY, MINUTE } from '../../core/format/day'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { writeKonterTxn, writeKonterVoid } from '../../editions/konter/ledger/txn-store'
 import { insertKeyed, insertRow, madeAt } from '../demo-rows-store'
@@ -17,7 +17,6 @@ import {
 } from './konter-data'
 
 const need = needOf('Konter demo')
-const MINUTE = 60_000
 
 /** The last seven hours of a counter with a few phone accessories beside it. */
 export function seedKonterDemoData(db: ShopDatabase, userId: string | null, options: DemoSeedOptions = {}) {

@@ -1,7 +1,7 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { shiftMonth } from '../../core/format/dates'
-import { startOfDay } from '../../core/format/day'
-import { addDays, anchorOf, dueDateOf, lateFrom } from '../../editions/kos/billing/calendar'
+import { addDays, shiftMonth } from '../../core/format/dates'
+import { HOUR, startOfDay } from '../../core/format/day'
+import { anchorOf, dueDateOf, lateFrom } from '../../editions/kos/billing/calendar'
 import { type BillPeriod, periodsUntil, rentLineName } from '../../editions/kos/billing/periods'
 import { lineAmount } from '../../editions/kos/bills/bill-lines'
 import { insertBillLine } from '../../editions/kos/bills/bill-store'
@@ -20,7 +20,6 @@ import {
 } from './kos-data'
 
 const need = needOf('Kos demo')
-const HOUR = 3_600_000
 
 /** A house with its tenants and the bills of their months so far. */
 export function seedKosDemoData(db: ShopDatabase, userId: string | null, options: DemoSeedOptions = {}) {

@@ -1,6 +1,6 @@
 import { computeOrderTotal, NO_TAX, unitPriceFor } from '../../cashier/pricing/pricing'
 import { roundQty } from '../../catalog/products/quantities'
-import { DAY } from '../../core/format/day'
+import { DAY, MINUTE } from '../../core/format/day'
 import { between, createRandom, pick, pickWeighted, type Random } from '../../core/support/random'
 import { allocatePayment } from '../../customers/kasbon/credit-rules'
 import { quoteRefund } from '../../sales/orders/refund-rules'
@@ -65,7 +65,6 @@ export function cashHandedOver(random: Random, total: number): number {
   )
 }
 
-const MINUTE = 60_000
 const [SUNDAY, MONDAY, THURSDAY, SATURDAY] = [0, 1, 4, 6]
 
 type Weights<Value> = readonly (readonly [Value, number])[]

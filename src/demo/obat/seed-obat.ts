@@ -6,7 +6,7 @@ import {
 } from '../../catalog/batches/batch-store'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { DAY } from '../../core/format/day'
+import { DAY, MINUTE } from '../../core/format/day'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import { insertCategories, insertKeyed, madeAt } from '../demo-rows-store'
 import { bookStock, insertPaidSale } from '../demo-sale-store'
@@ -82,7 +82,7 @@ async function receive({ tx, userId, now, productIds }: Pharmacy, item: ObatDemo
 }
 
 async function sell({ tx, userId, now, productIds }: Pharmacy, sale: ObatDemoSale) {
-  const at = Math.min(timeDaysAgo(now, sale.daysAgo, sale.hour), now - 60_000)
+  const at = Math.min(timeDaysAgo(now, sale.daysAgo, sale.hour), now - MINUTE)
   const number = await nextOrderNumber(tx, new Date(at))
   const lines = sale.lines.map(({ itemKey, qty }) => {
     const { name, unit, price, costPrice } = obatDemoItem(itemKey)

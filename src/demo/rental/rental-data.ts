@@ -1,4 +1,5 @@
 import type { RentalTerms } from '../../catalog/products/product-types'
+import { MINUTE } from '../../core/format/day'
 import type { DepositMethod } from '../../editions/booking/deposits/deposit-rules'
 import { calculateLinePrice } from '../../editions/rental/rentals/rental-prices'
 import { rentalEnd, UNIT_MS } from '../../editions/rental/sale/rental-periods'
@@ -94,7 +95,7 @@ export function priceDemoBooking(booking: RentalDemoBooking, now: number) {
   if (!item?.rental) throw new Error(`Rental demo: ${booking.itemKey} is not a rental item`)
   const { name, price: rate } = item
   const { unit, deposit, lateFee: lateFeePerUnit } = item.rental
-  const startAt = now - (now % 60_000) - booking.startedHoursAgo * UNIT_MS.HOUR
+  const startAt = now - (now % MINUTE) - booking.startedHoursAgo * UNIT_MS.HOUR
   const endAt = rentalEnd(startAt, booking.duration, unit)
   const { rentAmount, depositAmount } = calculateLinePrice({ ...booking, rate, deposit })
   return { ...booking, name, unit, rate, lateFeePerUnit, startAt, endAt, rentAmount, depositAmount }

@@ -1,8 +1,9 @@
+import { addDays } from '../../core/format/dates'
+import { startOfDay } from '../../core/format/day'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'
 import { PeriodStepper } from '../../ui/controls/period-stepper'
-import { dayOf, shiftDay } from './local-day'
 
 interface DaySwitcherProps {
   /** The start of the day that is shown. */
@@ -23,11 +24,11 @@ export function DaySwitcher({ day, summary, todayLabel, onChange }: DaySwitcherP
         subtitle={summary}
         previousLabel={t('appt.prevDay')}
         nextLabel={t('appt.nextDay')}
-        onPrevious={() => onChange(shiftDay(day, -1))}
-        onNext={() => onChange(shiftDay(day, 1))}
+        onPrevious={() => onChange(addDays(day, -1))}
+        onNext={() => onChange(addDays(day, 1))}
       />
-      {day !== dayOf(Date.now()) && (
-        <Button label={todayLabel} variant="ghost" onPress={() => onChange(dayOf(Date.now()))} />
+      {day !== startOfDay(Date.now()) && (
+        <Button label={todayLabel} variant="ghost" onPress={() => onChange(startOfDay(Date.now()))} />
       )}
     </>
   )

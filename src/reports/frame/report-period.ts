@@ -1,4 +1,4 @@
-import { type DateRange, dayAfter, parseIsoDate, rangeFor, shiftMonth } from '../../core/format/dates'
+import { addDays, type DateRange, parseIsoDate, rangeFor, shiftMonth } from '../../core/format/dates'
 import { DAY, startOfDay } from '../../core/format/day'
 
 /** In the order of the chips. */
@@ -29,7 +29,7 @@ export function resolveCustomPeriod(fromText: string, toText: string): ResolvedP
   const last = parseReportDate(toText)
   if (!first || !last) return { range: null, problem: 'date' }
   if (last < first) return { range: null, problem: 'order' }
-  return { range: { from: first.getTime(), to: dayAfter(last, 1) }, problem: null }
+  return { range: { from: first.getTime(), to: addDays(last, 1) }, problem: null }
 }
 
 /** What a period is compared with. The running month meets the same days of the last one. */
@@ -37,9 +37,9 @@ export function previousRange(key: PeriodKey, range: DateRange, now: Date): Date
   if (key === 'lastMonth') return { from: shiftMonth(range.from, -1), to: range.from }
   if (key === 'month') {
     const from = shiftMonth(range.from, -1)
-    return { from, to: Math.min(range.from, dayAfter(new Date(from), now.getDate())) }
+    return { from, to: Math.min(range.from, addDays(from, now.getDate())) }
   }
-  return { from: dayAfter(new Date(range.from), -rangeDays(range)), to: range.from }
+  return { from: addDays(range.from, -rangeDays(range)), to: range.from }
 }
 
 export function rangeDays({ from, to }: DateRange): number {
@@ -52,8 +52,8 @@ export function elapsedDays({ from, to }: DateRange, now: Date | number): number
 }
 
 function namedRange(key: Exclude<PeriodKey, 'custom'>, now: Date): DateRange {
-  if (key === 'yesterday') return { from: dayAfter(now, -1), to: startOfDay(now) }
-  if (key === 'days30') return { from: dayAfter(now, -29), to: dayAfter(now, 1) }
+  if (key === 'yesterday') return { from: addDays(now, -1), to: startOfDay(now) }
+  if (key === 'days30') return { from: addDays(now, -29), to: addDays(now, 1) }
   return rangeFor(key === 'days7' ? 'week' : key, now)
 }
 

@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { editionName } from '../../core/edition/editions'
 import { hasFeature } from '../../core/edition/features'
-import { type DateRange, dayAfter, type RangeKind, rangeFor } from '../../core/format/dates'
+import { addDays, type DateRange, type RangeKind, rangeFor } from '../../core/format/dates'
 import { DAY, localOffsetMs } from '../../core/format/day'
 import type { Locale } from '../../i18n/locale'
 import type { Translator } from '../../i18n/translate'
@@ -71,5 +71,5 @@ export function loadOverview(
 export function namedDays({ report: { range, trend }, offsetMs }: Overview, now: Date): DateRange {
   if (range.from > 0) return range
   const firstDay = trend[0]?.day
-  return { from: firstDay === undefined ? now.getTime() : firstDay * DAY - offsetMs, to: dayAfter(now, 1) }
+  return { from: firstDay === undefined ? now.getTime() : firstDay * DAY - offsetMs, to: addDays(now, 1) }
 }

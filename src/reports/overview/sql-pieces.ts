@@ -1,4 +1,4 @@
-import { DAY } from '../../core/format/day'
+import { DAY, HOUR } from '../../core/format/day'
 /**
  * The wording that all money figures of a period share. `o` is the order, `i` its line; a window takes two
  * parameters, from and to.
@@ -42,6 +42,9 @@ export const LINE_COST = `(i.cost_snapshot * (i.qty - ${RESTOCKED_QTY}))`
 
 /** The number of the local day that holds a time; its parameter is the offset of the time zone. */
 export const localDay = (time: string) => `CAST((${time} + ?) / ${DAY} AS INTEGER)`
+
+/** The local hour of a time, with the same parameter. */
+export const localHour = (time: string) => `CAST((${time} + ?) / ${HOUR} AS INTEGER) % 24`
 
 /** Of payments, with their order joined as `o`. */
 export const NOT_CANCELED = "o.status IS NOT 'CANCELED'"

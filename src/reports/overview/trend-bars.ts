@@ -1,6 +1,7 @@
 import type { DateRange } from '../../core/format/dates'
-import { DAY, dayIndex } from '../../core/format/day'
+import { dayIndex } from '../../core/format/day'
 import { groupRows, sumOf } from '../frame/row-sums'
+import { calendarDate } from '../maths/date-texts'
 import type { OverviewReport } from './load-report'
 
 export interface OverviewBar {
@@ -22,18 +23,16 @@ export function buildBars(
   const last = range.to < Number.MAX_SAFE_INTEGER / 2 ? dayIndex(range.to - 1, offsetMs) : lastSold.day
 
   if (last - first + 1 > maxDays) {
-    const months = groupRows(trend, ({ day }) => dateOf(day).toISOString().slice(0, 7))
+    const months = groupRows(trend, ({ day }) => calendarDate(day).toISOString().slice(0, 7))
     return { bars: months.map(([label, days]) => barOf(label, days)), unit: 'month' }
   }
   const bars = Array.from({ length: last - first + 1 }, (_, place) => {
-    const date = dateOf(first + place)
+    const date = calendarDate(first + place)
     const sold = trend.filter(({ day }) => day === first + place)
     return barOf(`${date.getUTCDate()}/${date.getUTCMonth() + 1}`, sold)
   })
   return { bars, unit: 'day' }
 }
-
-const dateOf = (day: number) => new Date(day * DAY)
 
 function barOf(label: string, days: OverviewReport['trend']): OverviewBar {
   return { label, revenue: sumOf(days, 'revenue'), orders: sumOf(days, 'orders') }

@@ -1,6 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { nextSequence } from '../../core/database/sequences'
-import { toIsoDate } from '../../core/format/dates'
+import { toIsoDate, twoDigits } from '../../core/format/dates'
 
 export async function nextOrderNumber(tx: Statements, date: Date): Promise<string> {
   return formatOrderNumber(date, await nextSequence(tx, sequenceName(date)))
@@ -28,5 +28,5 @@ export function formatOrderNumber(date: Date, count: number): string {
 /** "RF-S-20260305-00007-260305142305": the sale and the moment of its refund. */
 export function refundNumber(saleNumber: string, date: Date): string {
   const time = [date.getHours(), date.getMinutes(), date.getSeconds()]
-  return `RF-${saleNumber}-${dateKey(date).slice(2)}${time.map((part) => String(part).padStart(2, '0')).join('')}`
+  return `RF-${saleNumber}-${dateKey(date).slice(2)}${time.map(twoDigits).join('')}`
 }

@@ -1,5 +1,6 @@
 import { countBatch, listBatchesOf, stockOut } from '../../catalog/batches/batch-action-store'
 import { adjustStock, saveStockCount } from '../../catalog/stock/stock-store'
+import { DAY } from '../../core/format/day'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
 import { adjustPoints } from '../../customers/membership/point-ledger-store'
 import { saveExpense } from '../expenses/expense-store'
@@ -117,7 +118,7 @@ async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> 
 async function stockIn(shop: PlayedShop): Promise<void> {
   const { db, random, userId } = shop
   const now = Date.now()
-  const dated = { expiryAt: now + random.int(-5, 60) * 86_400_000, batchNo: random.pick(['A', 'B', 'C']) }
+  const dated = { expiryAt: now + random.int(-5, 60) * DAY, batchNo: random.pick(['A', 'B', 'C']) }
   await adjustStock(db, {
     ...pickGoods(shop),
     mode: 'IN',

@@ -1,4 +1,5 @@
 import type { ShopDatabase } from '../../core/database/database'
+import { HOUR } from '../../core/format/day'
 import { Refusal } from '../../core/support/refusal'
 import { customerBalance } from '../../customers/kasbon/kasbon-store'
 import { getOpenShift, shiftFigures } from '../shifts/shift-store'
@@ -78,8 +79,6 @@ export async function playShop(
   }
   return report
 }
-
-const HOUR = 3_600_000
 
 function errorsOf(error: unknown): unknown[] {
   return error instanceof AggregateError ? error.errors : [error]

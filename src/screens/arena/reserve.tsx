@@ -2,10 +2,11 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseStart, toTimeText } from '../../core/format/clock'
 import { toIsoDate } from '../../core/format/dates'
+import { HOUR } from '../../core/format/day'
 import { useAppStore } from '../../core/shop/app-store'
 import { ARENA_REFUSALS } from '../../editions/arena/arena-error'
 import type { ArenaStation } from '../../editions/arena/arena-types'
-import { HOUR_MS, parseMinutes } from '../../editions/arena/billing/billing-rule'
+import { parseMinutes } from '../../editions/arena/billing/billing-rule'
 import { MinutesFields } from '../../editions/arena/billing/minutes-fields'
 import { type PlayerDraft, PlayerFields, playerOf } from '../../editions/arena/sessions/player-fields'
 import { createReservation } from '../../editions/arena/sessions/reservation-store'
@@ -138,7 +139,7 @@ function ReservationFields({
 
 /** In an hour, which late in the evening is tomorrow. */
 function firstDraft(stationId: string): ReservationDraft {
-  const at = Date.now() + HOUR_MS
+  const at = Date.now() + HOUR
   return {
     stationId,
     date: toIsoDate(new Date(at)),

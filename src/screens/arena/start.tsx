@@ -2,12 +2,12 @@ import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { toTimeText } from '../../core/format/clock'
+import { MINUTE } from '../../core/format/day'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { ARENA_REFUSALS } from '../../editions/arena/arena-error'
 import type { ArenaPackage, ArenaStation, PlaySession } from '../../editions/arena/arena-types'
-import { MINUTE_MS } from '../../editions/arena/billing/billing-rule'
 import { ratesCaption, stepText } from '../../editions/arena/billing/play-texts'
 import { useBillingRule } from '../../editions/arena/billing/use-billing-rule'
 import { durationText } from '../../editions/arena/sale/play-duration'
@@ -98,7 +98,7 @@ function StartFields({ form, offer }: { form: Form<StartDraft>; offer: Offer }) 
   const t = useT()
   const { step } = useBillingRule()
   const { station, offered, pkg } = choiceOf(offer, form.draft)
-  const now = useNow(pkg ? MINUTE_MS : null)
+  const now = useNow(pkg ? MINUTE : null)
   return (
     <>
       {offer.reservation && <ReservationNote reservation={offer.reservation} />}
@@ -129,7 +129,7 @@ function StartFields({ form, offer }: { form: Form<StartDraft>; offer: Offer }) 
           {pkg
             ? t('arena.packageHint', {
                 duration: durationText(pkg.minutes),
-                time: toTimeText(now + pkg.minutes * MINUTE_MS),
+                time: toTimeText(now + pkg.minutes * MINUTE),
               })
             : t('arena.openHint', { step: stepText(t, step) })}
         </AppText>

@@ -1,6 +1,6 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { dayAfter, parseIsoDate, toIsoDate } from '../../core/format/dates'
+import { addDays, parseIsoDate, toIsoDate } from '../../core/format/dates'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
 import { useRecordId } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
@@ -65,7 +65,7 @@ export function ExpenseFormScreen() {
 function ExpenseFields({ form }: { form: Form<ExpenseDraft> }) {
   const t = useT()
   const { category, amount } = form.draft
-  const setDay = (days: number) => form.set({ date: toIsoDate(new Date(dayAfter(new Date(), days))) })
+  const setDay = (days: number) => form.set({ date: toIsoDate(new Date(addDays(new Date(), days))) })
   return (
     <>
       <HeroCard label={t(`expense.category.${category}`)} value={formatRupiah(parseRupiah(amount) ?? 0)} />

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { dayAfter } from '../../core/format/dates'
+import { addDays } from '../../core/format/dates'
 import { startOfDay } from '../../core/format/day'
 import { formatRupiah } from '../../core/format/money'
 import { useCan } from '../../core/shop/app-store'
@@ -22,7 +22,7 @@ export function KonterHistoryScreen() {
   const seesIncome = useCan('viewReports')
   const [today] = useState(() => startOfDay(new Date()))
   const [day, setDay] = useState(today)
-  const [previous, next] = [dayAfter(new Date(day), -1), dayAfter(new Date(day), 1)]
+  const [previous, next] = [addDays(day, -1), addDays(day, 1)]
   const history = useFocusLoad(loadDay, day, next)
   return (
     <ListPage

@@ -1,6 +1,3 @@
-export const MINUTE_MS = 60_000
-export const HOUR_MS = 3_600_000
-
 export const BILL_STEPS: readonly number[] = [1, 15, 30, 60]
 export const MOST_MIN_MINUTES = 600
 export const MOST_WARN_MINUTES = 120

@@ -1,21 +1,21 @@
 import { formatClock, parseClock } from '../../../core/format/clock'
 import { twoDigits } from '../../../core/format/dates'
+import { MINUTE } from '../../../core/format/day'
 import { formatRupiah } from '../../../core/format/money'
 import type { TextKey } from '../../../i18n/dictionaries'
 import type { Translator } from '../../../i18n/translate'
-import { MINUTE_MS } from './billing-rule'
 import { type RateRule, windowOf } from './rate-windows'
 
 /** "01:05" or "1:02:05"; a plus marks the time beyond the end of a countdown. */
 export function clockText(ms: number): string {
   const seconds = twoDigits(Math.floor(Math.abs(ms) / 1000) % 60)
-  const minutes = Math.floor(Math.abs(ms) / MINUTE_MS)
+  const minutes = Math.floor(Math.abs(ms) / MINUTE)
   return `${minutes < 60 ? `${signOf(ms)}${twoDigits(minutes)}` : shortClock(ms)}:${seconds}`
 }
 
 /** Hours and minutes: "1:30". */
 export function shortClock(ms: number): string {
-  const minutes = Math.floor(Math.abs(ms) / MINUTE_MS)
+  const minutes = Math.floor(Math.abs(ms) / MINUTE)
   return `${signOf(ms)}${Math.floor(minutes / 60)}:${twoDigits(minutes % 60)}`
 }
 

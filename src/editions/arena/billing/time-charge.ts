@@ -1,5 +1,6 @@
+import { MINUTE } from '../../../core/format/day'
 import type { PlaySegment, PlaySession } from '../arena-types'
-import { type BillingRule, MINUTE_MS } from './billing-rule'
+import type { BillingRule } from './billing-rule'
 import { splitByRate, wholeRupiah } from './rate-windows'
 
 export type Stint = Omit<PlaySegment, 'stationId'>
@@ -39,10 +40,10 @@ export function timeCharge({ segments, now, rule, pkg }: ChargeInput): TimeCharg
   const packageMinutes = pkg && pkg.minutes > 0 ? Math.round(pkg.minutes) : 0
   const hasPackage = pkg !== null && packageMinutes > 0
   const packagePrice = hasPackage ? wholeRupiah(pkg.price) : 0
-  const { covered, beyond } = cutAtPackage(segments, now, packageMinutes * MINUTE_MS)
+  const { covered, beyond } = cutAtPackage(segments, now, packageMinutes * MINUTE)
 
   const beyondMs = sum(beyond.map(({ ms }) => ms))
-  const rounded = Math.ceil(beyondMs / (rule.step * MINUTE_MS)) * rule.step
+  const rounded = Math.ceil(beyondMs / (rule.step * MINUTE)) * rule.step
   const minutes = hasPackage || beyondMs === 0 ? rounded : Math.max(rounded, rule.minMinutes)
   const billed = billPieces(beyond, minutes)
 
@@ -70,7 +71,7 @@ export function timeCharge({ segments, now, rule, pkg }: ChargeInput): TimeCharg
     segments: covered.map((ms, index) => {
       const own = billed.filter(({ segment }) => segment === index)
       return {
-        minutes: Math.round(ms / MINUTE_MS) + sum(own.map((piece) => piece.minutes)),
+        minutes: Math.round(ms / MINUTE) + sum(own.map((piece) => piece.minutes)),
         amount: (shares[index] ?? 0) + sum(own.map((piece) => piece.amount)),
       }
     }),
@@ -89,7 +90,7 @@ export function playedMs(segments: readonly Stint[], now: number): number {
 
 /** Negative once the package is used up; null for open play. */
 export function remainingMs(segments: readonly Stint[], packageMinutes: number, now: number): number | null {
-  return packageMinutes > 0 ? packageMinutes * MINUTE_MS - playedMs(segments, now) : null
+  return packageMinutes > 0 ? packageMinutes * MINUTE - playedMs(segments, now) : null
 }
 
 export type TimeAlert = 'soon' | 'over'
@@ -97,7 +98,7 @@ export type TimeAlert = 'soon' | 'over'
 export function timeAlert(remaining: number | null, warnMinutes: number): TimeAlert | null {
   if (remaining === null) return null
   if (remaining <= 0) return 'over'
-  return remaining <= warnMinutes * MINUTE_MS ? 'soon' : null
+  return remaining <= warnMinutes * MINUTE ? 'soon' : null
 }
 
 interface Piece extends Pick<ChargeLine, 'stationName' | 'rate' | 'alt'> {
@@ -129,9 +130,9 @@ function cutAtPackage(segments: readonly Stint[], now: number, packageMs: number
 function billPieces(pieces: readonly Piece[], billedMinutes: number): BilledPiece[] {
   let played = 0
   return pieces.map((piece, index) => {
-    const before = Math.floor(played / MINUTE_MS)
+    const before = Math.floor(played / MINUTE)
     played += piece.ms
-    const minutes = (index === pieces.length - 1 ? billedMinutes : Math.floor(played / MINUTE_MS)) - before
+    const minutes = (index === pieces.length - 1 ? billedMinutes : Math.floor(played / MINUTE)) - before
     return { ...piece, minutes, amount: Math.round((piece.rate * minutes) / 60) }
   })
 }

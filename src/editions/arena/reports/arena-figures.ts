@@ -1,9 +1,8 @@
 import type { DateRange } from '../../../core/format/dates'
-import { DAY } from '../../../core/format/day'
+import { DAY, HOUR, MINUTE } from '../../../core/format/day'
 import { byNumberedName } from '../../../core/format/name-order'
 import { groupRows, sumOf } from '../../../reports/frame/row-sums'
 import { averageOf, wholePercent } from '../../../reports/maths/number-texts'
-import { HOUR_MS, MINUTE_MS } from '../billing/billing-rule'
 import type { PaidSegmentRow, PaidSessionRow, PlaySpanRow } from './arena-report-store'
 
 export interface StationUsageRow {
@@ -83,14 +82,14 @@ export function busyHours(spans: readonly PlaySpanRow[], range: DateRange, offse
   const slots = Array.from({ length: 24 }, (_, index) => ({ index, ms: 0, starts: 0 }))
   for (const [, own] of groupRows(spans, ({ sessionId }) => sessionId)) {
     const start = Math.min(...own.map(({ startedAt }) => startedAt))
-    const slot = slots[Math.floor((start + offsetMs) / HOUR_MS) % 24]
+    const slot = slots[Math.floor((start + offsetMs) / HOUR) % 24]
     if (slot && start >= range.from && start < range.to) slot.starts++
   }
-  for (const { index, start, end } of cutBy(HOUR_MS, clip(spans, range), offsetMs)) {
+  for (const { index, start, end } of cutBy(HOUR, clip(spans, range), offsetMs)) {
     const slot = slots[index % 24]
     if (slot) slot.ms += end - start
   }
-  return slots.map(({ ms, ...slot }) => ({ ...slot, minutes: Math.round(ms / MINUTE_MS) }))
+  return slots.map(({ ms, ...slot }) => ({ ...slot, minutes: Math.round(ms / MINUTE) }))
 }
 
 export interface RentSnackMix {
@@ -115,7 +114,7 @@ export function rentVsSnacks(sessions: readonly PaidSessionRow[], productSales: 
 
 /** "45m", "2j", "1j 30m" */
 export function hoursText(ms: number): string {
-  const minutes = Math.round(ms / MINUTE_MS)
+  const minutes = Math.round(ms / MINUTE)
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60]
   if (hours === 0) return `${rest}m`
   return rest === 0 ? `${hours}j` : `${hours}j ${rest}m`

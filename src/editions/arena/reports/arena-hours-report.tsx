@@ -1,4 +1,5 @@
 import { twoDigits } from '../../../core/format/dates'
+import { MINUTE } from '../../../core/format/day'
 import { useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/csv'
 import { DataTable } from '../../../reports/cards/data-table'
@@ -9,7 +10,6 @@ import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../reports/frame/row-sums'
 import { useReportData } from '../../../reports/frame/use-report-data'
 import { hourRange } from '../../../reports/maths/date-texts'
-import { MINUTE_MS } from '../billing/billing-rule'
 import { busyHours, hoursText } from './arena-figures'
 import { loadPlaySegments } from './arena-report-store'
 
@@ -89,5 +89,5 @@ export function ArenaHoursReport() {
   )
 }
 
-const playedText = (minutes: number) => hoursText(minutes * MINUTE_MS)
+const playedText = (minutes: number) => hoursText(minutes * MINUTE)
 const hourText = (hour: number) => `${twoDigits(hour)}.00`

@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../core/format/day'
 import { useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/csv'
 import { DataTable } from '../../../reports/cards/data-table'
@@ -7,7 +8,6 @@ import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { useReportData } from '../../../reports/frame/use-report-data'
 import { percentOf } from '../../../reports/maths/number-texts'
-import { MINUTE_MS } from '../billing/billing-rule'
 import { listStations } from '../stations/station-store'
 import { hoursText, pctText, stationUsage } from './arena-figures'
 import { loadPlaySegments } from './arena-report-store'
@@ -86,7 +86,7 @@ export function ArenaUsageReport() {
               rows.map((row) => [
                 row.name,
                 row.sessions,
-                Math.round(row.usedMs / MINUTE_MS),
+                Math.round(row.usedMs / MINUTE),
                 percentOf(row.pct ?? 0),
               ]),
             ),

@@ -1,3 +1,4 @@
+import { MINUTE } from '../../../core/format/day'
 import { durationText } from './play-duration'
 
 export interface ArenaReceiptBlock {
@@ -38,7 +39,7 @@ export function arenaReceipt(
     stations: names.filter((name, index) => name !== names[index - 1]).join(' → '),
     startAt: session.startedAt,
     endAt: session.endedAt ?? session.startedAt,
-    played: durationText(playedMs / 60_000),
+    played: durationText(playedMs / MINUTE),
     packageName: session.packageMinutes > 0 ? session.packageName : null,
   }
 }

@@ -1,11 +1,11 @@
+import { HOUR, MINUTE } from '../../../core/format/day'
 import { type DepositRule, keptAmount, keptOnCancel } from '../../booking/deposits/deposit-rules'
 import type { PlaySession } from '../arena-types'
-import { HOUR_MS, MINUTE_MS } from '../billing/billing-rule'
 
 /** A reservation shows on its station from so long before its time. */
-export const RESERVATION_LOOKAHEAD_MS = HOUR_MS
+export const RESERVATION_LOOKAHEAD_MS = HOUR
 
-const RESERVATION_GRACE_MS = 15 * MINUTE_MS
+const RESERVATION_GRACE_MS = 15 * MINUTE
 
 export function reservationLate({ reservedAt }: Pick<PlaySession, 'reservedAt'>, now: number): boolean {
   return reservedAt !== null && now - reservedAt > RESERVATION_GRACE_MS
@@ -21,8 +21,8 @@ export function reservationClash(
       other.status === 'RESERVED' &&
       other.stationId === stationId &&
       other.reservedAt !== null &&
-      other.reservedAt < at + minutes * MINUTE_MS &&
-      other.reservedAt + (other.reservedMinutes ?? 60) * MINUTE_MS > at,
+      other.reservedAt < at + minutes * MINUTE &&
+      other.reservedAt + (other.reservedMinutes ?? 60) * MINUTE > at,
   )
 }
 

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { HOUR } from '../../../core/format/day'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import type { Claim } from '../../../sales/testing/claims'
@@ -8,7 +9,6 @@ import { type Move, moveCash, type PlayedShop } from '../../../sales/testing/pla
 import { DEPOSIT_METHODS, NO_SHOW_POLICIES } from '../../booking/deposits/deposit-rules'
 import { ArenaError } from '../arena-error'
 import { ON_STATION, type PlaySession, type SessionStatus, UNPAID_STATUSES } from '../arena-types'
-import { HOUR_MS } from '../billing/billing-rule'
 import {
   cancelSession,
   extendSession,
@@ -65,7 +65,7 @@ async function joinArena(shop: PlayedShop): Promise<EditionPlay> {
     const deposit = random.pick([0, 20_001, 300_000])
     const depositMethod = random.pick(DEPOSIT_METHODS)
     await reserve(db, random.pick(stations), {
-      at: Date.now() + random.int(0, 3) * HOUR_MS,
+      at: Date.now() + random.int(0, 3) * HOUR,
       deposit,
       depositMethod,
       userId,

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { dayBounds, shiftDay } from '../local-day'
+import { addDays, dayBounds } from '../../../core/format/dates'
 import { march } from '../testing/booking-fixtures'
 import { newDraft } from './appointment-draft'
 import { appointmentEnd, appointmentReminder, type Booked, checkClash } from './appointment-rules'
@@ -43,7 +43,7 @@ test('days follow the calendar, over the end of a month and a change of the cloc
   vi.stubEnv('TZ', 'Europe/Berlin')
   const { from, to } = dayBounds(march(29, 12))
   expect((to - from) / 3_600_000).toBe(23)
-  expect(shiftDay(march(28, 23, 30), 4)).toBe(new Date(2026, 3, 1).getTime())
+  expect(addDays(march(28, 23, 30), 4)).toBe(new Date(2026, 3, 1).getTime())
 })
 
 test.each([

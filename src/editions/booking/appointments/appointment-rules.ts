@@ -1,8 +1,9 @@
 import { formatClock, formatReceiptDate, toTimeText } from '../../../core/format/clock'
+import { dayBounds } from '../../../core/format/dates'
+import { MINUTE } from '../../../core/format/day'
 import { formatRupiah } from '../../../core/format/money'
 import { greeting } from '../../../customers/whatsapp'
 import { DEFAULT_SERVICE_MIN } from '../booking-limits'
-import { dayBounds } from '../local-day'
 import { staffKey } from '../sale/staff-names'
 
 const APPOINTMENT_STATUSES = ['BOOKED', 'DONE', 'CANCELED', 'NO_SHOW'] as const
@@ -46,7 +47,7 @@ export function serviceMinutes(durationMin: number | null): number {
 }
 
 export function appointmentEnd(startAt: number, durationMin: number | null): number {
-  return startAt + serviceMinutes(durationMin) * 60_000
+  return startAt + serviceMinutes(durationMin) * MINUTE
 }
 
 export const overlaps = (a: Span, b: Span): boolean => a.startAt < b.endAt && b.startAt < a.endAt

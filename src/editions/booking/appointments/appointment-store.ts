@@ -3,6 +3,8 @@ import { MAX_SERVICE_MIN } from '../../../catalog/product-form/service-duration'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { toTimeText } from '../../../core/format/clock'
+import { dayBounds } from '../../../core/format/dates'
+import { MINUTE } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 import { CANCEL_APPOINTMENT_SQL, NO_SHOW_SQL } from '../deposits/closing-statements'
@@ -15,7 +17,6 @@ import {
   REFUND_RULE,
 } from '../deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../deposits/deposit-store'
-import { dayBounds } from '../local-day'
 import { serviceCart } from '../services/service-cart'
 import { type BookedService, type ServiceOption, serviceName } from '../services/service-options'
 import { bookedServiceLine } from '../services/service-store'
@@ -176,7 +177,7 @@ const SELECT_APPOINTMENTS = `
 
 /** Takes the end of a span, then its start. No service is longer than a day: the index passes over the past. */
 const DAY_LIST_WHERE = `
-  a.start_at < ?1 AND a.end_at > ?2 AND a.start_at >= ?2 - ${MAX_SERVICE_MIN * 60_000} AND a.deleted_at IS NULL`
+  a.start_at < ?1 AND a.end_at > ?2 AND a.start_at >= ?2 - ${MAX_SERVICE_MIN * MINUTE} AND a.deleted_at IS NULL`
 
 function listBooked(db: Statements, from: number, to: number): Promise<Booked[]> {
   return db.getAll<Booked>(

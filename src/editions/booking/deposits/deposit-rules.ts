@@ -1,3 +1,4 @@
+import { HOUR } from '../../../core/format/day'
 import type { ShopSettings } from '../../../core/shop/settings-store'
 
 export const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
@@ -44,7 +45,7 @@ export function keptAmount(deposit: number, { policy, percent }: DepositRule): n
 
 /** With a cut-off of 0 no cancellation is late, not even one after the start. */
 export function isLateCancel(startAt: number, now: number, cutoffHours: number): boolean {
-  return cutoffHours > 0 && startAt - now < cutoffHours * 3_600_000
+  return cutoffHours > 0 && startAt - now < cutoffHours * HOUR
 }
 
 export function keptOnCancel(

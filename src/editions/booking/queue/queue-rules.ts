@@ -1,4 +1,4 @@
-import { dayOf } from '../local-day'
+import { startOfDay } from '../../../core/format/day'
 import type { BookedService } from '../services/service-options'
 
 const QUEUE_STATUSES = ['WAITING', 'IN_SERVICE', 'DONE', 'CANCELED'] as const
@@ -43,7 +43,7 @@ type Queued = Pick<QueueTicket, 'status' | 'queueNo' | 'startedAt' | 'createdAt'
 /** The open tickets: those in service by their start, then those that wait by day and number. */
 export function sortQueue<Ticket extends Queued>(tickets: readonly Ticket[]): Ticket[] {
   const waits = ({ status }: Queued) => Number(status === 'WAITING')
-  const since = (ticket: Queued) => (waits(ticket) ? dayOf(ticket.createdAt) : (ticket.startedAt ?? 0))
+  const since = (ticket: Queued) => (waits(ticket) ? startOfDay(ticket.createdAt) : (ticket.startedAt ?? 0))
   return tickets
     .filter(({ status }) => isOpenTicket(status))
     .sort((a, b) => waits(a) - waits(b) || since(a) - since(b) || a.queueNo - b.queueNo)

@@ -2,10 +2,10 @@ import type { Cart } from '../../../cashier/cart/cart-types'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
+import { startOfDay } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 import { queueSequenceName } from '../../../sales/checkout/document-numbers'
-import { dayOf } from '../local-day'
 import { serviceCart } from '../services/service-cart'
 import { type ServiceOption, serviceName } from '../services/service-options'
 import { bookedServiceLine } from '../services/service-store'
@@ -52,7 +52,9 @@ export function getTicket(db: Statements, id: string): Promise<QueueTicket | nul
 
 /** Today's, in the order in which they are served. */
 export async function listOpenTickets(db: Statements, now = Date.now()): Promise<QueueTicket[]> {
-  return sortQueue(await db.getAll<QueueTicket>(`${SELECT_TICKETS} WHERE ${TODAY_OPEN_WHERE}`, [dayOf(now)]))
+  return sortQueue(
+    await db.getAll<QueueTicket>(`${SELECT_TICKETS} WHERE ${TODAY_OPEN_WHERE}`, [startOfDay(now)]),
+  )
 }
 
 export const countWaiting = (db: Statements, now = Date.now()) => count(db, TODAY_WAITING_WHERE, now)
@@ -64,7 +66,7 @@ export const countDoneToday = (db: Statements, now = Date.now()) => count(db, TO
 export const countStaleTickets = (db: Statements, now = Date.now()) => count(db, STALE_WHERE, now)
 
 export async function closeStaleTickets(db: Statements, now = Date.now()): Promise<number> {
-  return (await db.run(CLOSE_STALE_SQL, [now, dayOf(now)])).changes
+  return (await db.run(CLOSE_STALE_SQL, [now, startOfDay(now)])).changes
 }
 
 export async function startTicket(db: Statements, id: string, now = Date.now()): Promise<void> {
@@ -108,5 +110,5 @@ const CLOSE_STALE_SQL = `${CANCEL} WHERE ${STALE_WHERE}`
 
 async function count(db: Statements, where: string, now: number): Promise<number> {
   const sql = `SELECT COUNT(*) AS count FROM queue_tickets WHERE ${where}`
-  return (await db.getFirst<{ count: number }>(sql, [dayOf(now)]))?.count ?? 0
+  return (await db.getFirst<{ count: number }>(sql, [startOfDay(now)]))?.count ?? 0
 }

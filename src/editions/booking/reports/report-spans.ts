@@ -1,4 +1,4 @@
-import { DAY } from '../../../core/format/day'
+import { DAY, MINUTE } from '../../../core/format/day'
 import type { Locale } from '../../../i18n/locale'
 
 /** "45 mnt", "2 j", "2 j 15 mnt" */
@@ -13,7 +13,7 @@ export function durationText(minutes: number, locale: Locale): string {
 /** In days from two days on; "-" where nothing was measured. */
 export function spanText(ms: number | null, locale: Locale): string {
   if (ms === null || !Number.isFinite(ms)) return '-'
-  const minutes = Math.round(ms / 60_000)
+  const minutes = Math.round(ms / MINUTE)
   if (minutes < 2 * DAY_MINUTES) return durationText(minutes, locale)
   return `${Math.round(minutes / DAY_MINUTES)} ${UNITS[locale].days}`
 }

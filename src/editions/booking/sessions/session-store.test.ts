@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { dbVersion } from '../../../core/database/write-counter'
+import { dayBounds } from '../../../core/format/dates'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
-import { dayBounds } from '../local-day'
 import { addService, march, seatsIn, sessionInput, settle } from '../testing/booking-fixtures'
 import { generateScheduledSessions } from './schedule-store'
 import {

@@ -1,7 +1,7 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { dayBounds } from '../../../core/format/dates'
 import { appointmentEnd, type Span } from '../appointments/appointment-rules'
-import { dayBounds } from '../local-day'
 import { type BookedService, type ServiceOption, serviceName } from '../services/service-options'
 import { SessionError } from './session-error'
 import { capacityError, type SessionStatus, sortSessions } from './session-rules'

@@ -1,4 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { HOUR } from '../../../core/format/day'
 import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
@@ -102,8 +103,6 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     claims: CLAIMS,
   }
 }
-
-const HOUR = 3_600_000
 
 const CLAIMS: EditionPlay['claims'] = [
   {

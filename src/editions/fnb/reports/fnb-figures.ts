@@ -1,5 +1,6 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import type { DateRange } from '../../../core/format/dates'
+import { MINUTE } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { rangeDays } from '../../../reports/frame/report-period'
 import { mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
@@ -55,7 +56,7 @@ export function tableStats(rows: readonly TableBillRow[], range: DateRange) {
 /** The average over all bills whose stay is known, not over the tables. */
 export function overallMinutes(rows: readonly TableBillRow[]): number | null {
   const bills = sumOf(rows, 'seatedBills')
-  return bills > 0 ? Math.round(sumOf(rows, 'seatedTime') / bills / 60_000) : null
+  return bills > 0 ? Math.round(sumOf(rows, 'seatedTime') / bills / MINUTE) : null
 }
 
 export function daypartOf(hour: number): Daypart {

@@ -2,8 +2,14 @@ import { roundQty } from '../../../catalog/products/quantities'
 import type { Statements } from '../../../core/database/database'
 import { mergeRows } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
-import { localDay, NET_LINE_VALUE, PAID_IN_WINDOW, PAID_LINES } from '../../../reports/overview/sql-pieces'
-import { byteOrder, localHour, mergeNamed } from './slice-rows'
+import {
+  localDay,
+  localHour,
+  NET_LINE_VALUE,
+  PAID_IN_WINDOW,
+  PAID_LINES,
+} from '../../../reports/overview/sql-pieces'
+import { byteOrder, mergeNamed } from './slice-rows'
 
 export interface MenuHourRow {
   hour: number

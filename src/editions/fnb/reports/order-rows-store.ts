@@ -1,8 +1,9 @@
 import type { Statements } from '../../../core/database/database'
+import { HOUR } from '../../../core/format/day'
 import { mergeRows } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
-import { localDay, NET_TOTAL, SOLD_IN_WINDOW } from '../../../reports/overview/sql-pieces'
-import { byteOrder, localHour, mergeNamed } from './slice-rows'
+import { localDay, localHour, NET_TOTAL, SOLD_IN_WINDOW } from '../../../reports/overview/sql-pieces'
+import { byteOrder, mergeNamed } from './slice-rows'
 
 /** So many sold orders, and what is left of their totals after refunds. */
 interface Sold {
@@ -61,7 +62,7 @@ const SUMS = ['n', 'revenue'] as const
 const SOLD = `COUNT(*) AS n, TOTAL(${NET_TOTAL}) AS revenue`
 
 /** A bill that was open for longer was forgotten, not sat at. */
-const LONGEST_STAY = 12 * 3_600_000
+const LONGEST_STAY = 12 * HOUR
 
 const ORDER_TYPE_SQL = `
   SELECT COALESCE(o.order_type, 'NONE') AS type, ${localDay('o.paid_at')} AS day, ${SOLD}

@@ -1,8 +1,5 @@
 import { mergeRows } from '../../../reports/frame/row-sums'
 
-/** The local hour of a time; its parameter is the offset of the time zone. */
-export const localHour = (time: string) => `CAST((${time} + ?) / 3600000 AS INTEGER) % 24`
-
 /** The order of texts in the database. */
 export const byteOrder = (a: string, b: string) => Number(a > b) - Number(a < b)
 

@@ -1,5 +1,6 @@
+import { daysBetween } from '../../../core/format/day'
 import type { KosBill } from '../bills/bill-types'
-import { daysBetween, lateFrom } from './calendar'
+import { lateFrom } from './calendar'
 
 export interface KosBillState {
   status: 'VOID' | 'REFUNDED' | 'PAID' | 'OVERDUE' | 'PARTIAL' | 'UNPAID'

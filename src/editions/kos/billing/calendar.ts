@@ -1,4 +1,4 @@
-import { dayAfter, shiftMonth, toIsoDate } from '../../../core/format/dates'
+import { addDays, shiftMonth, toIsoDate } from '../../../core/format/dates'
 import { DAY, startOfDay } from '../../../core/format/day'
 
 /** Every date of a boarding house is a local midnight. */
@@ -14,10 +14,6 @@ export const HALF_DAY = DAY / 2
  * stored date with a day adds `HALF_DAY` likewise.
  */
 export const storedDay = (midnight: number) => startOfDay(midnight + HALF_DAY)
-
-export const addDays = (time: number, days: number) => dayAfter(new Date(time), days)
-
-export const daysBetween = (from: number, to: number) => Math.round((startOfDay(to) - startOfDay(from)) / DAY)
 
 /** The billing day in the month so many months after that of `time`; a short month has it on its last day. */
 export function anchorOf(time: number, billingDay: number, monthsLater = 0): number {

@@ -1,8 +1,7 @@
-import { shiftMonth } from '../../../core/format/dates'
+import { addDays, shiftMonth } from '../../../core/format/dates'
 import type { Locale } from '../../../i18n/locale'
 import { DATES } from '../../../i18n/use-dates'
 import { dateText, monthName } from '../../../reports/maths/date-texts'
-import { addDays } from './calendar'
 
 /** "Agu 2026" */
 export function monthLabel(time: number, locale: Locale): string {

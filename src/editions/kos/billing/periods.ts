@@ -1,5 +1,5 @@
-import { startOfDay } from '../../../core/format/day'
-import { anchorOf, daysBetween, nextAnchorAfter, periodKey, previousAnchor } from './calendar'
+import { daysBetween, startOfDay } from '../../../core/format/day'
+import { anchorOf, nextAnchorAfter, periodKey, previousAnchor } from './calendar'
 
 interface Span {
   start: number

@@ -1,7 +1,7 @@
 import type { Statements } from '../../../core/database/database'
+import { addDays } from '../../../core/format/dates'
 import type { ReminderSource } from '../../../customers/reminders/reminder-slots'
 import { listBankAccounts } from '../../../sales/payment/bank-account-store'
-import { addDays } from '../billing/calendar'
 import { billReminderMessage, type Payee } from './bill-reminder'
 import { listBillLines, listUnpaidBills } from './bill-store'
 

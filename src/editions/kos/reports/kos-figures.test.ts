@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { addDays } from '../../../core/format/dates'
 import { openTestShop } from '../../../core/testing/test-shop'
-import { addDays } from '../billing/calendar'
 import { payBill } from '../bills/bill-payment-store'
 import { voidBill } from '../bills/bill-store'
 import { checkOut } from '../contracts/check-out-store'

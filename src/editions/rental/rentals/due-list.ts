@@ -1,4 +1,4 @@
-import { dayAfter } from '../../../core/format/dates'
+import { addDays } from '../../../core/format/dates'
 import { isBlocking } from '../sale/booked-ranges'
 import type { RentalRecord, RentalStatus } from './rental-record'
 
@@ -37,5 +37,5 @@ function dueKind(rental: Timed, now: number): DueKind | null {
   if (!isBlocking(rental.status)) return null
   if (effectiveStatus(rental, now) === 'LATE') return 'late'
   if (notPickedUp(rental, now)) return 'noshow'
-  return rental.endAt < dayAfter(new Date(now), 1) ? 'today' : null
+  return rental.endAt < addDays(now, 1) ? 'today' : null
 }

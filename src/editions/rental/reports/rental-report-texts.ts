@@ -1,5 +1,5 @@
 import type { DateRange } from '../../../core/format/dates'
-import { DAY, dayIndex } from '../../../core/format/day'
+import { DAY, dayIndex, MINUTE } from '../../../core/format/day'
 import type { Locale } from '../../../i18n/locale'
 import type { Translator } from '../../../i18n/translate'
 import { dayDetail, dayLabel } from '../../../reports/maths/date-texts'
@@ -13,7 +13,7 @@ export const MAX_BARS = 10
 export function spanText(t: Translator, ms: number): string {
   if (ms >= DAY) return t('rr.span.day', { count: Math.floor(ms / DAY) })
   if (ms >= UNIT_MS.HOUR) return t('rr.span.hour', { count: Math.floor(ms / UNIT_MS.HOUR) })
-  return t('rr.span.minute', { count: Math.max(1, Math.round(ms / 60_000)) })
+  return t('rr.span.minute', { count: Math.max(1, Math.round(ms / MINUTE)) })
 }
 
 export const pctText = (fraction: number | null) => (fraction === null ? '-' : wholePercent(fraction))

@@ -1,11 +1,11 @@
 import { RENTAL_UNIT_PRINT, RENTAL_UNITS } from '../../../catalog/product-form/rental-draft'
 import type { RentalUnit } from '../../../catalog/products/product-types'
-import { DAY } from '../../../core/format/day'
+import { DAY, HOUR, MINUTE } from '../../../core/format/day'
 
 export const DEFAULT_RENTAL_UNIT: RentalUnit = 'DAY'
 
 /** Fixed lengths: a day is 24 hours from the start, whatever the calendar does. */
-export const UNIT_MS: Readonly<Record<RentalUnit, number>> = { HOUR: 3_600_000, DAY, WEEK: 7 * DAY }
+export const UNIT_MS: Readonly<Record<RentalUnit, number>> = { HOUR, DAY, WEEK: 7 * DAY }
 
 /** A moment as a date, as epoch milliseconds or as a text. */
 export type Moment = Date | number | string | null | undefined
@@ -35,7 +35,7 @@ export function endHasPassed(endAt: number, now: number): boolean {
 }
 
 function withinGrace(latenessMs: number, graceMinutes: number): boolean {
-  return latenessMs <= Math.max(0, Math.round(graceMinutes) || 0) * 60_000
+  return latenessMs <= Math.max(0, Math.round(graceMinutes) || 0) * MINUTE
 }
 
 /** The grace only decides whether a return is late: the periods are counted from the end itself. */

@@ -1,3 +1,4 @@
+import { HOUR, MINUTE } from '../../../core/format/day'
 import type { SaleResult } from '../../../sales/checkout/sale-input'
 import { playTax } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
@@ -10,7 +11,6 @@ import { UNIT_MS } from '../sale/rental-periods'
 import { markRentalLost } from '../settling/settling-store'
 import { addRentalItem, book, bringBack } from './rental-fixtures'
 
-const HOUR = UNIT_MS.HOUR
 const GRACE_MINUTES = 30
 
 /** Rentals in the played shop, acted on also in the wrong status and after they are closed. */
@@ -74,7 +74,7 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
       userId,
     })
     const lateness = Date.now() - rental.endAt
-    const periods = lateness > GRACE_MINUTES * 60_000 ? Math.ceil(lateness / UNIT_MS[rental.unit]) : 0
+    const periods = lateness > GRACE_MINUTES * MINUTE ? Math.ceil(lateness / UNIT_MS[rental.unit]) : 0
     reckon(rental, sale, periods * rental.lateFeePerUnit * rental.qty + damage)
   }
 

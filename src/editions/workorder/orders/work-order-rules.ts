@@ -1,4 +1,4 @@
-import { DAY } from '../../../core/format/day'
+import { daysSince } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
 import { dateKey } from '../../../sales/checkout/document-numbers'
 import type { HeldDeposit } from '../../booking/deposits/deposit-rules'
@@ -81,7 +81,7 @@ type Waiting = Pick<WorkOrder, 'status' | 'readyAt'>
 
 /** Whole periods of 24 hours, not days of the calendar. */
 export function daysWaiting({ status, readyAt }: Waiting, now: number): number | null {
-  return status === 'READY' && readyAt !== null ? Math.max(Math.floor((now - readyAt) / DAY), 0) : null
+  return status === 'READY' && readyAt !== null ? daysSince(readyAt, now) : null
 }
 
 /** A limit of 0 days flags nothing. */

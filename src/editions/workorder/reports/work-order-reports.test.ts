@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
-import { dayIndex, localOffsetMs } from '../../../core/format/day'
+import { dayIndex, HOUR, localOffsetMs } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { serviceSaleInput } from '../../../sales/checkout/edition-sale-inputs'
@@ -28,7 +28,6 @@ import { ageBuckets, productionList, unclaimedList } from './orders/open-figures
 import {
   durationBuckets,
   durationText,
-  HOUR,
   paymentSummary,
   serviceKinds,
   turnaroundStats,

@@ -1,9 +1,8 @@
 import { parseDateInput } from '../../../catalog/stock/stock-rules'
-import { type DateRange, toIsoDate } from '../../../core/format/dates'
-import { DAY } from '../../../core/format/day'
+import { addDays, type DateRange, toIsoDate } from '../../../core/format/dates'
+import { daysBetween } from '../../../core/format/day'
 import { greeting } from '../../../customers/whatsapp'
 import { dateText } from '../../../reports/maths/date-texts'
-import { dayOf, shiftDay } from '../../booking/local-day'
 import { joinPresent } from '../join-present'
 import { isMisread, parseKm } from '../typed-numbers'
 import { formatKm, type Vehicle, vehicleName } from './vehicle-rules'
@@ -44,7 +43,7 @@ export function readNextService(texts: NextServiceTexts): NextService | null {
 }
 
 /** Days of the calendar, below 0 for a past one. */
-export const daysUntil = (at: number, now: number) => Math.round((dayOf(at) - dayOf(now)) / DAY)
+export const daysUntil = (at: number, now: number) => daysBetween(now, at)
 
 export function serviceDue(nextServiceAt: number | null, now: number): 'none' | 'overdue' | 'soon' | 'later' {
   if (nextServiceAt === null) return 'none'
@@ -55,7 +54,7 @@ export function serviceDue(nextServiceAt: number | null, now: number): 'none' | 
 
 /** From what is a month overdue to what is due tomorrow. */
 export function dueReminderWindow(now: number): DateRange {
-  return { from: shiftDay(now, -OVERDUE_REMIND_DAYS), to: shiftDay(now, 2) }
+  return { from: addDays(now, -OVERDUE_REMIND_DAYS), to: addDays(now, 2) }
 }
 
 interface DueFacts extends Pick<Vehicle, 'customerName' | 'plate' | 'kind' | 'brand' | 'model'> {

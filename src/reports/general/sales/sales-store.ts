@@ -5,7 +5,7 @@ import { readSlicedRows, readSlices } from '../../frame/steady-reading'
 import type { HourCell } from '../../maths/hours'
 import type { DaySales } from '../../maths/trend'
 import { SPLIT_PARTS_SQL } from '../../overview/overview-store'
-import { localDay, NET_TOTAL, PAID_IN_WINDOW, SOLD_IN_WINDOW } from '../../overview/sql-pieces'
+import { localDay, localHour, NET_TOTAL, PAID_IN_WINDOW, SOLD_IN_WINDOW } from '../../overview/sql-pieces'
 
 /** How many orders were sold, and what is left of their totals after refunds. */
 export interface Sales {
@@ -112,7 +112,7 @@ const DAILY_SQL = `
 
 // The first of January 1970 was a Thursday.
 const HOURS_SQL = `
-  SELECT CAST((o.paid_at + ?) / 3600000 AS INTEGER) % 24 AS hour, (${localDay('o.paid_at')} + 4) % 7 AS dow, ${SALES}
+  SELECT ${localHour('o.paid_at')} AS hour, (${localDay('o.paid_at')} + 4) % 7 AS dow, ${SALES}
   FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY 1, 2`
 
 const METHODS_SQL = `

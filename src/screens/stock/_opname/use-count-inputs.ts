@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
+import { HOUR } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
 
 type Inputs = ReadonlyMap<string, string>
 
 // Later than this the shelf has moved on, and old counts would undo its sales.
-const KEPT_FOR = 60 * 60_000
+const KEPT_FOR = HOUR
 
 let interrupted: { inputs: Inputs; at: number } | null = null
 

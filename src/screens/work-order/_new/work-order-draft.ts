@@ -1,5 +1,5 @@
 import { parseStart } from '../../../core/format/clock'
-import { dayAfter, toIsoDate } from '../../../core/format/dates'
+import { addDays, toIsoDate } from '../../../core/format/dates'
 import type { CustomerRef } from '../../../customers/customer-store'
 import { parseDeposit } from '../../../editions/booking/deposits/deposit-fields'
 import type { DepositMethod } from '../../../editions/booking/deposits/deposit-rules'
@@ -30,7 +30,7 @@ export interface WorkOrderDraft {
 
 /** Promised for tomorrow afternoon. */
 export function newDraft(vehicle: Vehicle | null, now: number): WorkOrderDraft {
-  const promised = { date: toIsoDate(new Date(dayAfter(new Date(now), 1))), time: '17:00' }
+  const promised = { date: toIsoDate(new Date(addDays(now, 1))), time: '17:00' }
   const texts = { complaint: '', km: '', staffName: '', deposit: '', note: '' }
   return { customer: null, vehicle, lines: [], ...promised, ...texts, method: 'CASH' }
 }

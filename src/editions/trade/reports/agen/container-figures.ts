@@ -1,4 +1,3 @@
-import { DAY } from '../../../../core/format/day'
 import { byName } from '../../../../core/format/name-order'
 import { groupRows, roundSum, sumOf } from '../../../../reports/frame/row-sums'
 import type { ContainerMode } from '../../sale/container-types'
@@ -42,9 +41,6 @@ export function outByItem(rows: readonly OutRow[]) {
     }))
     .sort((a, b) => b.held - a.held || byName(a, b))
 }
-
-/** Whole spans of 24 hours, not days of the calendar. */
-export const daysSince = (since: number, now: number) => Math.max(Math.floor((now - since) / DAY), 0)
 
 export interface TurnoverRow extends NamedProduct {
   outQty: number

@@ -1,3 +1,4 @@
+import { daysSince } from '../../../../core/format/day'
 import { formatRupiah } from '../../../../core/format/money'
 import { useT } from '../../../../i18n/use-t'
 import { tableToCsv } from '../../../../platform/csv'
@@ -8,7 +9,7 @@ import { reportFileName } from '../../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
-import { daysSince, groupOut, outByItem } from './container-figures'
+import { groupOut, outByItem } from './container-figures'
 import { loadOutRows } from './container-report-store'
 
 /** Who holds containers now, and since when. The period only names the file. */

@@ -1,6 +1,5 @@
-import { DAY } from '../../../../core/format/day'
+import { DAY, daysSince } from '../../../../core/format/day'
 import { byName } from '../../../../core/format/name-order'
-import { daysSince } from './container-figures'
 
 /** In days. */
 export const DORMANT_CHOICES = [14, 30, 60] as const

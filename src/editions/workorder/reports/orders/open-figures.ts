@@ -1,8 +1,8 @@
 import { roundQty } from '../../../../catalog/products/quantities'
+import { addDays } from '../../../../core/format/dates'
 import { dayIndex } from '../../../../core/format/day'
 import { byName } from '../../../../core/format/name-order'
 import { greatest, groupRows, sumOf } from '../../../../reports/frame/row-sums'
-import { shiftDay } from '../../../booking/local-day'
 import {
   byNumber,
   canPickUp,
@@ -73,7 +73,7 @@ export interface ProductionDay {
 
 /** What is not ready yet and promised within the horizon, or not promised at all. */
 export function productionList(open: readonly WorkOrder[], now: number, offsetMs: number, horizon: number) {
-  const [today, end] = [dayIndex(now, offsetMs), shiftDay(now, horizon)]
+  const [today, end] = [dayIndex(now, offsetMs), addDays(now, horizon)]
   const orders = open.filter(
     ({ status, promisedAt, items }) => nextStatus(status) && (promisedAt ?? 0) < end && items.length > 0,
   )

@@ -1,11 +1,10 @@
 import { roundQty } from '../../../../catalog/products/quantities'
+import { HOUR } from '../../../../core/format/day'
 import type { Locale } from '../../../../i18n/locale'
 import { sumOf } from '../../../../reports/frame/row-sums'
 import { byNumber } from '../../orders/work-order-rules'
 import type { SoldItem } from '../sold-lines-store'
 import type { PaymentRow, TurnaroundRow } from './work-report-store'
-
-export const HOUR = 3_600_000
 
 export const isWeighed = (unit: string) => ['kg', 'gram', 'g', 'kilo'].includes(unit.trim().toLowerCase())
 

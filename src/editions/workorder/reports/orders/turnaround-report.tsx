@@ -1,3 +1,4 @@
+import { HOUR } from '../../../../core/format/day'
 import { useLocale, useT } from '../../../../i18n/use-t'
 import { tableToCsv } from '../../../../platform/csv'
 import { DataTable } from '../../../../reports/cards/data-table'
@@ -12,7 +13,6 @@ import { orderLabel } from './order-label'
 import {
   durationBuckets,
   durationText,
-  HOUR,
   type Turnaround,
   toTenths,
   turnaroundStats,

@@ -1,5 +1,5 @@
+import { addDays } from '../../../../core/format/dates'
 import type { SnapshotLoaderContext } from '../../../../reports/frame/use-report-data'
-import { shiftDay } from '../../../booking/local-day'
 import { daysUntil } from '../../vehicles/next-service'
 import { listDueVehicles } from '../../vehicles/vehicle-store'
 
@@ -10,7 +10,7 @@ export const DUE_HORIZONS = [7, 14, 30] as const
 export async function loadDueList({ db, now }: Pick<SnapshotLoaderContext, 'db' | 'now'>, horizon: number) {
   const vehicles = await listDueVehicles(db, {
     from: Number.MIN_SAFE_INTEGER,
-    to: shiftDay(now, horizon + 1),
+    to: addDays(now, horizon + 1),
   })
   const list = vehicles.map((vehicle) => ({
     ...vehicle,
