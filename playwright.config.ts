@@ -1,6 +1,6 @@
 import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
-import { DEVICE, TEST_BROWSER } from './e2e/rig/device'
+import { DEVICE, PAGE_BROWSER } from './e2e/rig/device'
 
 // Fixtures write from here what the page reads: both must agree on where a day begins.
 process.env.TZ = DEVICE.timezoneId
@@ -19,7 +19,7 @@ export default defineConfig({
   use: {
     ...DEVICE,
     contextOptions: { reducedMotion: DEVICE.reducedMotion },
-    launchOptions: TEST_BROWSER,
+    launchOptions: PAGE_BROWSER,
     serviceWorkers: 'block',
     actionTimeout: 30_000,
     screenshot: 'only-on-failure',

@@ -1,1 +1,3 @@
-export function cachedBuild(name: 'switcher' | 'retail'): string
+import type { EditionId } from '../src/core/edition/editions'
+
+export function cachedBuild(name: 'switcher' | EditionId): string

@@ -8,7 +8,7 @@ const SOURCE_FOLDERS = ['src', 'assets', 'scripts', 'e2e/rig']
 const SOURCE_FILES = ['index.html', 'kit.html', 'vite.config.ts', 'package.json', 'package-lock.json']
 const KEPT_FOR = 30 * 60_000
 
-/** The folder of a build for the browser tests; it is made unless there is one of the same sources. */
+/** The folder of an edition's build, or of the "switcher"; it is made unless there is one of the same sources. */
 export function cachedBuild(name) {
   // The processes of one run inherit it, so that a file saved meanwhile changes nothing for them.
   process.env.E2E_SOURCES ??= markOfSources()
@@ -23,7 +23,7 @@ export function cachedBuild(name) {
   runTool('vite', ['build', '--bypass-lock', '--config', config, '--outDir', draft, '--logLevel', 'error'], {
     // The bench asks from inside Vite's runner, which would hand down "development" and with it the slow React.
     NODE_ENV: 'production',
-    EDITION: 'retail',
+    EDITION: isSwitcher ? 'retail' : name,
     EDITION_SWITCHER: isSwitcher ? '1' : '',
   })
   try {

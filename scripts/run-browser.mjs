@@ -1,10 +1,10 @@
 import { cachedBuild } from './cached-build.mjs'
-import { findChromium } from './chromium.mjs'
+import { findTestBrowsers } from './chromium.mjs'
 import { run } from './set-up.mjs'
 
 /** Runs browser tests on a build of the sources as they are. */
 export async function runInBrowser(args, env = {}) {
-  const CHROMIUM = await findChromium()
+  const browsers = await findTestBrowsers()
   cachedBuild('switcher')
-  run(process.execPath, ['node_modules/@playwright/test/cli.js', 'test', ...args], { CHROMIUM, ...env })
+  run(process.execPath, ['node_modules/@playwright/test/cli.js', 'test', ...args], { ...browsers, ...env })
 }

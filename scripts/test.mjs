@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process'
 import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { cachedBuild } from './cached-build.mjs'
-import { findChromium } from './chromium.mjs'
+import { findTestBrowsers } from './chromium.mjs'
 import { installDependencies, ROOT } from './set-up.mjs'
 
 installDependencies()
-const CHROMIUM = await findChromium()
+const browsers = await findTestBrowsers()
 
 const results = `${ROOT}.cache/test-results`
 rmSync(results, { recursive: true, force: true })
@@ -27,7 +27,7 @@ const browserPassed = await passes(
   '@playwright/test/cli.js',
   ['test', '--forbid-only', '--reporter=list,json'],
   {
-    CHROMIUM,
+    ...browsers,
     PLAYWRIGHT_JSON_OUTPUT_FILE: `${results}/browser.json`,
   },
 )

@@ -11,8 +11,22 @@ const BROWSER = {
   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
 }
 
-/** Without a graphics card, drawing plainly costs far less than playing one. */
-export const TEST_BROWSER = { ...BROWSER, args: [...BROWSER.args, '--disable-gpu'] }
+export const TEST_BROWSER = {
+  ...BROWSER,
+  args: [
+    ...BROWSER.args,
+    // Without a graphics card, drawing plainly costs far less than playing one.
+    '--disable-gpu',
+    // A test is over before optimising SQLite's code has paid for itself.
+    '--js-flags=--no-wasm-tier-up --no-wasm-dynamic-tiering',
+  ],
+}
+
+/** The same engine without the browser around it, at half the cost: for tests that need only a page. */
+export const PAGE_BROWSER = {
+  ...TEST_BROWSER,
+  executablePath: process.env.HEADLESS_SHELL || BROWSER.executablePath,
+}
 
 export const DEVICE = {
   viewport: PHONE,

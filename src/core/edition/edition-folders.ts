@@ -19,12 +19,20 @@ export type EditionFolder = (typeof EDITION_FOLDERS)[number]
 
 /** The folders whose pages and whose plug a build of the edition needs, in any booking mode. */
 export function foldersOf(edition: EditionDef): Record<'pages' | 'plugs', EditionFolder[]> {
-  const canSwitchOn = (name: FeatureName) =>
-    BOOKING_MODES.some((bookingMode) => featuresFor(edition, { bookingMode })[name])
+  const features = possibleFeaturesOf(edition)
+  const canSwitchOn = (name: FeatureName) => features.has(name)
   return {
     pages: EDITION_FOLDERS.filter((folder) => FEATURES[folder].own.some(canSwitchOn)),
     plugs: EDITION_FOLDERS.filter((folder) => plugFeaturesOf(folder).some(canSwitchOn)),
   }
+}
+
+/** The features that are on in at least one booking mode. */
+export function possibleFeaturesOf(edition: EditionDef): ReadonlySet<string> {
+  const switches = BOOKING_MODES.flatMap((bookingMode) =>
+    Object.entries(featuresFor(edition, { bookingMode })),
+  )
+  return new Set(switches.filter(([, isOn]) => isOn).map(([name]) => name))
 }
 
 /** The features that entries of the folder's plug may name. */

@@ -1,4 +1,4 @@
-import { type ComponentType, Suspense, use } from 'react'
+import { type ComponentType, Suspense, use, useLayoutEffect, useReducer } from 'react'
 import { GATE_NAMES } from '../../core/routes/route-guards'
 import type { RouteName } from '../../core/routes/route-table'
 import { useAppStore } from '../../core/shop/app-store'
@@ -8,13 +8,14 @@ import { useTermT } from '../../i18n/use-t'
 import { PageHeader } from '../../ui/page/headers'
 import { PageLookContext } from '../../ui/page/page-areas'
 import { ErrorBoundary } from './error-boundary'
-import { readableAtOnce } from './readable-at-once'
+import { onArrival, readableAtOnce } from './readable-at-once'
 import { routeOf } from './route'
 import { forgetFailedSlots } from './slots'
 
 /** A page as the navigator shows it: its header, and its screen once that has arrived. */
 export function RoutePage({ name }: { name: RouteName }) {
   const t = useTermT()
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
   const { title, fixedTitle } = routeOf(name)
   const key = typeof title === 'function' ? title() : title
   const text = fixedTitle ?? (key && t(key))
@@ -22,7 +23,7 @@ export function RoutePage({ name }: { name: RouteName }) {
     <PageLookContext value={routeOf(name)}>
       {text && <PageHeader title={text} />}
       <ErrorBoundary onRetry={() => forgetFailure(name)}>
-        <Suspense fallback={<div aria-busy="true" />}>
+        <Suspense fallback={<Placeholder redrawPage={redraw} />}>
           <LoadedScreen name={name} />
         </Suspense>
       </ErrorBoundary>
@@ -33,6 +34,12 @@ export function RoutePage({ name }: { name: RouteName }) {
 /** Fetches a screen before it is opened. After a failure the page asks for itself. */
 export function preloadScreen(name: RouteName): void {
   screenOf(name).catch(() => forgetFailure(name))
+}
+
+/** Left to itself, React shows a placeholder for 300 ms, however soon the screen is there; a redraw ends it. */
+function Placeholder({ redrawPage }: { redrawPage(): void }) {
+  useLayoutEffect(() => onArrival(redrawPage), [redrawPage])
+  return <div aria-busy="true" />
 }
 
 function LoadedScreen({ name }: { name: RouteName }) {
