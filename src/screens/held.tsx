@@ -5,6 +5,7 @@ import { formatQty } from '../catalog/products/quantities'
 import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { formatRupiah } from '../core/format/money'
+import { joinPresent } from '../core/format/words'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import { taxConfigFrom } from '../core/shop/settings-store'
@@ -133,7 +134,7 @@ function OrderFacts({ order }: { order: HeldOrderSummary }) {
   const t = useT()
   const locale = useLocale()
   const time = useDates().dayMonthTime(order.createdAt)
-  const details = [order.customerName && time, order.note].filter(Boolean).join(' · ')
+  const details = joinPresent([order.customerName && time, order.note])
   return (
     <Row style={FACTS}>
       <Box style={FILLING}>

@@ -2,9 +2,9 @@ import type { Statements } from '../core/database/database'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
 import { formatReceiptDate } from '../core/format/clock'
 import { formatRupiah } from '../core/format/money'
+import { joinPresent } from '../core/format/words'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
-import { joinPresent } from '../editions/workorder/join-present'
 import { WorkOrderChips } from '../editions/workorder/orders/work-order-chips'
 import {
   canPickUp,

@@ -2,6 +2,7 @@ import { DrugClassBadge } from '../../catalog/products/drug-class-badge'
 import { GrosirPill } from '../../catalog/products/grosir-pill'
 import { PriceTag } from '../../catalog/products/price-tag'
 import { ProductPicture } from '../../catalog/products/product-picture'
+import { joinPresent } from '../../core/format/words'
 import { useT } from '../../i18n/use-t'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, useTheme } from '../../theme/tokens'
@@ -64,7 +65,7 @@ export function ListTile({ isDense, ...face }: TileFace & { isDense: boolean }) 
   const stock = facts.isOut
     ? t('cashier.out')
     : t('view.stockInline', { qty: `${facts.stock.qty} ${product.unit}` })
-  const caption = [!isDense && product.categoryName, product.trackStock && stock].filter(Boolean).join(' · ')
+  const caption = joinPresent([!isDense && product.categoryName, product.trackStock && stock])
   const badges = (
     <>
       {facts.grosir && <GrosirPill {...facts.grosir} icon={isDense} style={MIDDLE} />}

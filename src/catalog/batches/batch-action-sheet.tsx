@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { hasFeature } from '../../core/edition/features'
+import { joinPresent } from '../../core/format/words'
 import { useNavigate } from '../../core/routes/navigate'
 import { useCan } from '../../core/shop/app-store'
 import { useLocale, useT } from '../../i18n/use-t'
@@ -57,7 +58,7 @@ function Actions(props: ActionsProps) {
   return (
     <>
       <SectionTitle
-        title={title.filter(Boolean).join(' · ')}
+        title={joinPresent(title)}
         body={batchId === null ? t('obat.fefoAuto') : t('obat.left', { qty, unit })}
       />
       {target.note && <BatchNote note={target.note} />}

@@ -1,3 +1,4 @@
+import { initialsOf } from '../../theme/color-math'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../../ui/layout/box'
@@ -5,7 +6,6 @@ import { useTonePair } from '../../ui/layout/tone'
 import { Avatar } from '../../ui/pictures/avatar'
 import { AppText } from '../../ui/text/app-text'
 import { tierColorOf } from './membership-rules'
-import { initials } from './membership-texts'
 
 interface BadgeProps {
   name: string
@@ -15,7 +15,7 @@ interface BadgeProps {
 
 /** A customer's initials in the colour of their tier. */
 export function MemberAvatar({ name, color, size = 44 }: BadgeProps & { size?: number }) {
-  return <Avatar letters={initials(name)} tone={tierColorOf(color)} size={size} />
+  return <Avatar letters={initialsOf(name)} tone={tierColorOf(color)} size={size} />
 }
 
 /** The name of a tier in its colour. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { initialsOf } from '../../theme/color-math'
 import { exampleNumbers, gradesFor, tierProgress, tierReached } from './membership-rules'
-import { initials, parsePercent, parseWhole, pointsMessage, signedPoints } from './membership-texts'
+import { parsePercent, parseWhole, pointsMessage, signedPoints } from './membership-texts'
 
 const silver = { id: 'silver', minSpend: 500_000 }
 const gold = { id: 'gold', minSpend: 2_000_000 }
@@ -61,7 +62,7 @@ test.each([
 test('typed numbers, signs and initials', () => {
   expect([parseWhole('Rp 1.500'), parseWhole('007'), parseWhole('x')]).toEqual([1500, 7, null])
   expect([25, 0, -25].map(signedPoints)).toEqual(['+25', '0', '-25'])
-  expect(['sari', 'Budi  dwi Putra', ' ', 'a'].map(initials)).toEqual(['SA', 'BD', '?', 'A'])
+  expect(['sari', 'Budi  dwi Putra', ' ', 'a'].map(initialsOf)).toEqual(['SA', 'BD', '?', 'A'])
 })
 
 test('the message tells of a tier and of points only when there are any', () => {

@@ -19,15 +19,6 @@ export function signedPoints(points: number): string {
   return points > 0 ? `+${points}` : String(points)
 }
 
-/** One or two letters for a name without a picture. */
-export function initials(name: string): string {
-  const [first, second] = name.trim().split(/\s+/)
-  if (!first) return '?'
-  // By characters: a name may begin with one that takes two code units.
-  const letters = second ? [[...first][0], [...second][0]] : [...first].slice(0, 2)
-  return letters.join('').toUpperCase()
-}
-
 export function pointsMessage(member: {
   customerName: string
   shopName: string

@@ -6,6 +6,7 @@ import { listUnits } from '../../catalog/options/unit-store'
 import { fromBaseQty } from '../../catalog/options/units'
 import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
+import { joinPresent } from '../../core/format/words'
 import { goldLabelText } from '../../editions/emas/sale/gold-labels'
 import type { LabelItem } from './label-jobs'
 
@@ -88,7 +89,7 @@ export function withExpiry(
   if (!Number.isFinite(expiryAt) || expiryAt <= 0) return [...entries]
   return entries.map((entry) => {
     if (variantId !== null && entry.variantId !== variantId) return entry
-    const variantName = [entry.item.variantName, edLabel(expiryAt)].filter(Boolean).join(' · ')
+    const variantName = joinPresent([entry.item.variantName, edLabel(expiryAt)])
     return { ...entry, item: { ...entry.item, variantName } }
   })
 }

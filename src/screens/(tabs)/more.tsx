@@ -1,5 +1,6 @@
 import { APP_VERSION, SUPPORT_WHATSAPP } from '../../core/edition/build-constants'
 import { editionName } from '../../core/edition/editions'
+import { joinPresent } from '../../core/format/words'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore, useCan } from '../../core/shop/app-store'
 import { supportUrl } from '../../core/support/support-message'
@@ -75,7 +76,7 @@ function ShopCard() {
             {shopName}
           </AppText>
           <AppText variant="caption" numberOfLines={1} style={styles.onHeroMuted}>
-            {[userName, edition].filter(Boolean).join(' · ')}
+            {joinPresent([userName, edition])}
           </AppText>
         </Box>
       </Row>

@@ -3,6 +3,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { hasFeature } from '../../core/edition/features'
 import { formatReceiptDate } from '../../core/format/clock'
 import { formatRupiah } from '../../core/format/money'
+import { joinPresent } from '../../core/format/words'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { whatsappShareUrl } from '../../customers/whatsapp'
@@ -74,16 +75,16 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
     <Card outline={state === 'FAILED' && 'danger'} style={CARD}>
       <RecordRow
         plain
-        label={[number, customerName].filter(Boolean).join(' · ')}
+        label={joinPresent([number, customerName])}
         title={customerName ?? number}
         subtitle={address}
         captions={[
-          joined(
+          joinPresent([
             number,
             totalText,
             balanceDue > 0 && t('agen.deliveryKasbon', { amount: formatRupiah(balanceDue) }),
-          ),
-          joined(courier && `${t('agen.courier')}: ${courier}`, slot && `${t('agen.slot')}: ${slot}`),
+          ]),
+          joinPresent([courier && `${t('agen.courier')}: ${courier}`, slot && `${t('agen.slot')}: ${slot}`]),
           delivery.note,
         ]}
         chips={<DeliveryChip delivery={delivery} />}
@@ -164,11 +165,12 @@ function DeliveryChip({
     return <StatusChip tone="success" icon="checkmark-circle" label={label} />
   }
   if (state !== 'FAILED') return <StatusChip tone="warning" label={t('agen.pendingTitle')} />
-  const label = joined(t('agen.failedChip'), attempts > 1 && t('agen.failedAttempts', { count: attempts }))
+  const label = joinPresent([
+    t('agen.failedChip'),
+    attempts > 1 && t('agen.failedAttempts', { count: attempts }),
+  ])
   return <StatusChip tone="danger" icon="alert-circle" label={label} />
 }
-
-const joined = (...facts: (string | false | null)[]) => facts.filter(Boolean).join(' · ')
 
 const HALF: Style = { paddingInline: 8 }
 const CARD: Style = { gap: 8 }

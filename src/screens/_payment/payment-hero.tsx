@@ -3,6 +3,7 @@ import { useCartStore } from '../../cashier/cart/cart-store'
 import { formatQty } from '../../catalog/products/quantities'
 import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
+import { joinPresent } from '../../core/format/words'
 import { DEFAULT_ORDER_TYPE } from '../../editions/fnb/sale/order-types'
 import { containerDepositDue } from '../../editions/trade/sale/container-sales'
 import type { TextKey } from '../../i18n/dictionaries'
@@ -27,19 +28,19 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
     about('agen.depositDue', containerDeposit),
     isPartOfBill && t('tb.splitPaying', { label: cart.tableLabel ?? '' }),
     lendsFree && t('agen.depositKasbon'),
-    joined(
+    joinPresent([
       hasFeature('tables') && cart.tableLabel,
       hasFeature('orderType') && t(`fnb.orderType.${cart.orderType ?? DEFAULT_ORDER_TYPE}`),
-    ),
+    ]),
   ]
   return (
     <HeroCard
       label={t('payment.due')}
       value={formatRupiah(amountDue)}
-      caption={joined(
+      caption={joinPresent([
         t('cashier.cartItems', { count: formatQty(itemCount(cart), locale) }),
         cart.customerName,
-      )}
+      ])}
       style={COMPACT}
     >
       {notes.map(
@@ -53,8 +54,6 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
     </HeroCard>
   )
 }
-
-const joined = (...facts: (string | false | null)[]) => facts.filter(Boolean).join(' · ')
 
 const COMPACT: Style = { padding: '12px 20px', gap: 2 }
 const NOTE: Style = { color: 'inherit' }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { formatReceiptDate } from '../../core/format/clock'
+import { joinPresent } from '../../core/format/words'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { effectiveStatus } from '../../editions/rental/rentals/due-list'
@@ -29,7 +30,7 @@ export function RentalCard({ rental, now, children }: RentalCardProps) {
     <RecordRow
       title={rentalTitle(rental)}
       subtitle={customerName}
-      label={[name, customerName].filter(Boolean).join(' · ')}
+      label={joinPresent([name, customerName])}
       outline={isLate && 'danger'}
       chips={
         <>

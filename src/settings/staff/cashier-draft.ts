@@ -9,6 +9,7 @@ import {
   updatePin,
 } from '../../core/access/user-store'
 import { inTransaction, type ShopDatabase } from '../../core/database/database'
+import { tidyText } from '../../core/format/words'
 
 export interface CashierDraft {
   /** Null for a new cashier. */
@@ -37,7 +38,7 @@ export function cashierDraftOf(
  */
 export function saveCashier(db: ShopDatabase, draft: CashierDraft): Promise<CashierProblem | null> {
   const { id, pin } = draft
-  const name = draft.name.trim().replace(/\s+/g, ' ')
+  const name = tidyText(draft.name)
   const rate = parseRatePercent(draft.rate)
   return inTransaction(db, async (tx) => {
     if (!name) return 'name-required'

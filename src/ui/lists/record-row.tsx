@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { joinPresent } from '../../core/format/words'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { type Outline, useCardStyles } from '../cards/card'
@@ -93,7 +94,7 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const { title, subtitle, icon, iconTone, leading, amount, amountTone, amountCaption, chips } = props
   const styles = useStyles()
   const amountColor = useTonePair(amountTone ?? 'neutral').fg
-  const facts = [subtitle].flat().filter(Boolean).join(' · ')
+  const facts = joinPresent([subtitle].flat())
   return (
     <Row style={[LINE, props.struck && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}

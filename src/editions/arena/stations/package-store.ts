@@ -1,9 +1,9 @@
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { tidyText } from '../../../core/format/words'
 import { ArenaError } from '../arena-error'
 import type { ArenaPackage, PackageInput } from '../arena-types'
 import { wholeRupiah } from '../billing/rate-windows'
-import { tidyName } from './station-rules'
 
 export function listPackages(db: Statements): Promise<ArenaPackage[]> {
   return db.getAll<ArenaPackage>(
@@ -20,7 +20,7 @@ export async function savePackage(
   now = Date.now(),
 ): Promise<string> {
   const packageId = id ?? newId()
-  const values = [packageId, now, tidyName(name), minutes, wholeRupiah(price), tidyName(group)]
+  const values = [packageId, now, tidyText(name), minutes, wholeRupiah(price), tidyText(group)]
   const { changes } = await db.run(id ? UPDATE_SQL : INSERT_SQL, values)
   if (changes === 0) throw new ArenaError('not-found')
   return packageId

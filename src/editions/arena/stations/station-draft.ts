@@ -1,8 +1,9 @@
 import { formatClock } from '../../../core/format/clock'
+import { tidyText } from '../../../core/format/words'
 import type { ArenaStation, StationInput } from '../arena-types'
 import { parseWindowClock, windowEndText } from '../billing/play-texts'
 import type { AltKind } from '../billing/rate-windows'
-import { STATION_NAME_MAX, tidyName } from './station-rules'
+import { STATION_NAME_MAX } from './station-rules'
 
 export interface StationDraft {
   name: string
@@ -37,7 +38,7 @@ export function parseStationDraft(
 ): { ok: true; value: StationInput } | { ok: false; errors: StationField[] } {
   const { altOn } = draft
   const hasHours = altOn && draft.altKind === 'HOURS'
-  const name = tidyName(draft.name)
+  const name = tidyText(draft.name)
   const rate = parseRate(draft.rate)
   const altRate = altOn ? parseRate(draft.altRate) : null
   const altFrom = hasHours ? parseWindowClock(draft.altFrom) : null
@@ -51,7 +52,7 @@ export function parseStationDraft(
   }
   const errors = CHECKED.filter((field) => isWrong[field])
   if (rate === null || errors.length > 0) return { ok: false, errors }
-  const group = tidyName(draft.group).slice(0, STATION_NAME_MAX)
+  const group = tidyText(draft.group).slice(0, STATION_NAME_MAX)
   return {
     ok: true,
     value: { name, group, rate, altRate, altKind: altOn ? draft.altKind : null, altFrom, altTo },

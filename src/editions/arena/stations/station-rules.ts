@@ -3,8 +3,6 @@ import type { ArenaPackage, ArenaStation } from '../arena-types'
 /** Of a station's name and of its group, in characters. */
 export const STATION_NAME_MAX = 30
 
-export const tidyName = (typed: string) => typed.trim().replace(/\s+/g, ' ')
-
 export function packagesFor(packages: readonly ArenaPackage[], station: ArenaStation): ArenaPackage[] {
   const own = station.group.toLocaleLowerCase('id')
   return packages.filter(({ group }) => group === '' || group.toLocaleLowerCase('id') === own)

@@ -1,5 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { tidyText } from '../../../core/format/words'
 import { ArenaError } from '../arena-error'
 import {
   type ArenaStation,
@@ -10,7 +11,6 @@ import {
   type StationStatus,
 } from '../arena-types'
 import { wholeRupiah } from '../billing/rate-windows'
-import { tidyName } from './station-rules'
 
 export function listStations(db: Statements): Promise<ArenaStation[]> {
   return db.getAll<ArenaStation>(`${SELECT_STATIONS} ORDER BY sort, name COLLATE NOCASE`)
@@ -44,9 +44,9 @@ export function saveStation(
   id: string | null,
   now = Date.now(),
 ): Promise<string> {
-  const name = tidyName(input.name)
+  const name = tidyText(input.name)
   const stationId = id ?? newId()
-  const values = [stationId, now, name, tidyName(input.group), wholeRupiah(input.rate), ...altColumns(input)]
+  const values = [stationId, now, name, tidyText(input.group), wholeRupiah(input.rate), ...altColumns(input)]
   return inTransaction(db, async (tx) => {
     const namesake = await tx.getFirst(
       'SELECT 1 FROM arena_stations WHERE deleted_at IS NULL AND lower(name) = lower(?) AND id <> ?',

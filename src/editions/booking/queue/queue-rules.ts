@@ -1,4 +1,5 @@
 import { startOfDay } from '../../../core/format/day'
+import { shortText } from '../../../core/format/words'
 import type { BookedService } from '../services/service-options'
 
 const QUEUE_STATUSES = ['WAITING', 'IN_SERVICE', 'DONE', 'CANCELED'] as const
@@ -27,7 +28,7 @@ export const isOpenTicket = (status: QueueStatus): boolean => status === 'WAITIN
 export const canStart = (status: QueueStatus): boolean => status === 'WAITING'
 
 export function cleanCustomerName(typed: string): string | null {
-  return typed.trim().replace(/\s+/g, ' ').slice(0, CUSTOMER_NAME_MAX).trim() || null
+  return shortText(typed, CUSTOMER_NAME_MAX)
 }
 
 export function queueSummary(tickets: readonly Pick<QueueTicket, 'status'>[]): {

@@ -1,15 +1,11 @@
+import { parseNames } from '../../../core/format/words'
+
 const STAFF_NAME_MAX = 30
 const MAX_STAFF = 20
 
-/** The names of a free text, one a line or parted by commas; a repeated one keeps its first spelling. */
+/** The staff of the settings, each once and as first written. */
 export function parseStaffNames(text: string): string[] {
-  const names = new Map<string, string>()
-  for (const piece of text.split(/[\n,]/)) {
-    const name = piece.trim().replace(/\s+/g, ' ').slice(0, STAFF_NAME_MAX).trim()
-    const key = name.toLocaleLowerCase('id')
-    if (name && !names.has(key)) names.set(key, name)
-  }
-  return [...names.values()].slice(0, MAX_STAFF)
+  return parseNames(text, { longest: STAFF_NAME_MAX, most: MAX_STAFF })
 }
 
 /** As the settings store them. */

@@ -1,4 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { joinPresent } from '../../../core/format/words'
 import { MAX_JOINED_TABLES, normalizeTableLabel, TABLE_JOIN, tableNames } from '../sale/table-labels'
 
 /** One bill for two tables' carts; null when they would sit at too many tables, or twice at one. */
@@ -21,6 +22,6 @@ export function mergeCarts(target: Cart, source: Cart, newKey: () => string): Ca
     pointValue: member.pointValue,
     discount: discounted.discount,
     coupon: discounted.coupon,
-    note: [target.note.trim(), source.note.trim()].filter(Boolean).join(' · '),
+    note: joinPresent([target.note.trim(), source.note.trim()]),
   }
 }

@@ -1,3 +1,4 @@
+import { tidyText } from '../../../core/format/words'
 import { DEFAULT_ORDER_TYPE, type OrderType } from './order-types'
 
 /** Characters of one table's name. */
@@ -82,7 +83,7 @@ const fold = (name: string) => name.toLocaleLowerCase('id')
 const foldedNames = (label: Label) => tableNames(label).map(fold)
 
 function cleanName(text: string): string {
-  const name = text.trim().replace(/\s+/g, ' ')
+  const name = tidyText(text)
   const cut = (/^[0-9]+$/.test(name) ? `Meja ${name}` : name).slice(0, TABLE_LABEL_MAX)
   // Half an emoji is stored as another character, and the table would not be known again.
   return cut.replace(/[\uD800-\uDBFF]$/, '').trim()

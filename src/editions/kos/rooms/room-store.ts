@@ -1,5 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { tidyText } from '../../../core/format/words'
 import { checkedAmount, KosError } from '../kos-error'
 
 export const ROOM_STATUSES = ['READY', 'REPAIR'] as const
@@ -41,7 +42,7 @@ export async function saveRoom(
   existingId: string | null,
   room: Omit<KosRoom, 'id'>,
 ): Promise<string> {
-  const name = tidy(room.name)
+  const name = tidyText(room.name)
   if (!name) throw new KosError('invalid')
   const id = existingId ?? newId()
   const values = [
@@ -80,8 +81,7 @@ async function emptyRoomWithin(tx: Statements, id: string): Promise<KosRoom> {
   return room
 }
 
-const tidy = (name: string) => name.trim().replace(/\s+/g, ' ')
-const roomKey = (name: string) => tidy(name).toLowerCase()
+const roomKey = (name: string) => tidyText(name).toLowerCase()
 
 const ROOM_COLUMNS = 'r.id, r.name, r.monthly_price AS monthlyPrice, r.facilities, r.status'
 

@@ -1,4 +1,5 @@
 import { type Cart, type CartLine, EMPTY_CART } from '../../../cashier/cart/cart-types'
+import { tidyText } from '../../../core/format/words'
 import { calculateLateFee, calculateLinePrice, wholeRupiah } from '../rentals/rental-prices'
 import type { RentalRecord } from '../rentals/rental-record'
 import { durationText, unitsOverdue, wholeCount } from '../sale/rental-periods'
@@ -55,7 +56,7 @@ export function returnKasbon(wish: { payNow: number; hasCustomer: boolean; wante
 }
 
 export function cleanDamageNote(typed: string): string | null {
-  return [...typed.replace(/\s+/g, ' ').trim()].slice(0, MAX_DAMAGE_NOTE).join('').trim() || null
+  return [...tidyText(typed)].slice(0, MAX_DAMAGE_NOTE).join('').trim() || null
 }
 
 function settleReturn(figures: ReturnFigures): ReturnSettlement {

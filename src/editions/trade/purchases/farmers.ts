@@ -1,4 +1,5 @@
 import { byName } from '../../../core/format/name-order'
+import { tidyText } from '../../../core/format/words'
 import { groupRows, sumOf } from '../../../reports/frame/row-sums'
 
 export interface FarmerDebt {
@@ -16,13 +17,13 @@ export interface OwedPurchase {
 }
 
 /** A farmer has no record: names with the same key are one farmer. SQL cannot make it, its LOWER knows only ASCII. */
-export const farmerKey = (name: string) => tidy(name).toLowerCase()
+export const farmerKey = (name: string) => tidyText(name).toLowerCase()
 
 /** The largest debt first. */
 export function groupFarmerDebts(rows: readonly OwedPurchase[]): FarmerDebt[] {
   return groupRows(rows, ({ supplier }) => farmerKey(supplier))
     .map(([, owed]) => ({
-      supplier: tidy(
+      supplier: tidyText(
         owed.reduce((latest, row) => (row.createdAt >= latest.createdAt ? row : latest)).supplier,
       ),
       owed: sumOf(owed, 'owed'),
@@ -31,5 +32,3 @@ export function groupFarmerDebts(rows: readonly OwedPurchase[]): FarmerDebt[] {
     }))
     .sort((a, b) => b.owed - a.owed || byName({ name: a.supplier }, { name: b.supplier }))
 }
-
-const tidy = (name: string) => name.trim().replace(/\s+/g, ' ')

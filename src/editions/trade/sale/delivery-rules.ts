@@ -1,6 +1,7 @@
 import { addCustomItem } from '../../../cashier/cart/cart'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { parseRupiah } from '../../../core/format/money'
+import { parseNames, shortText, tidyText } from '../../../core/format/words'
 import { greeting } from '../../../customers/whatsapp'
 
 /** The fee's line in the cart. Reports look for it by this name, the same in both languages. */
@@ -54,11 +55,11 @@ export function prefillAddress(typed: string, customerAddress: string | null): s
 }
 
 export function cleanAddress(text: string): string {
-  return text.replace(/\s+/g, ' ').trim()
+  return tidyText(text)
 }
 
 export function cleanDeliveryText(text: string, max = DELIVERY_NOTE_MAX): string | null {
-  return cleanAddress(text).slice(0, max).trim() || null
+  return shortText(text, max)
 }
 
 export type DeliveryState = 'PENDING' | 'FAILED' | 'DELIVERED'
@@ -74,13 +75,7 @@ export const canEditDelivery = (state: DeliveryState): boolean => state !== 'DEL
 
 /** The couriers of the settings, each once and as first written. */
 export function parseCourierNames(text: string): string[] {
-  const names = new Map<string, string>()
-  for (const piece of text.split(/[\n,]/)) {
-    const name = cleanDeliveryText(piece, COURIER_MAX)
-    const key = name?.toLocaleLowerCase('id')
-    if (name && key && !names.has(key)) names.set(key, name)
-  }
-  return [...names.values()].slice(0, MAX_COURIERS)
+  return parseNames(text, { longest: COURIER_MAX, most: MAX_COURIERS })
 }
 
 export function courierNamesText(names: readonly string[]): string {

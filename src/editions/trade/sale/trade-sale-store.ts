@@ -1,4 +1,5 @@
 import type { Statements } from '../../../core/database/database'
+import { tidyText } from '../../../core/format/words'
 
 /** Null for a customer who has none, or is gone. */
 export async function getCustomerAddress(db: Statements, customerId: string): Promise<string | null> {
@@ -12,7 +13,7 @@ export async function getCustomerAddress(db: Statements, customerId: string): Pr
 /** Kept on one line; a blank one clears it. */
 export async function setCustomerAddress(db: Statements, customerId: string, address: string): Promise<void> {
   await db.run('UPDATE customers SET address = ?, updated_at = ? WHERE id = ?', [
-    address.replace(/\s+/g, ' ').trim() || null,
+    tidyText(address) || null,
     Date.now(),
     customerId,
   ])

@@ -1,8 +1,8 @@
 import type { WorkOrderWording } from '../../../core/edition/edition-wording'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { greeting } from '../../../customers/whatsapp'
 import { depositSplit } from '../../../sales/checkout/service-checkout'
-import { joinPresent } from '../join-present'
 import type { Servis } from './work-order-rules'
 
 /** What customers get on WhatsApp is Indonesian in every language of the app. */

@@ -1,9 +1,9 @@
 import { parseDateInput } from '../../../catalog/stock/stock-rules'
 import { addDays, type DateRange, toIsoDate } from '../../../core/format/dates'
 import { daysBetween } from '../../../core/format/day'
+import { joinPresent } from '../../../core/format/words'
 import { greeting } from '../../../customers/whatsapp'
 import { dateText } from '../../../reports/maths/date-texts'
-import { joinPresent } from '../join-present'
 import { isMisread, parseKm } from '../typed-numbers'
 import { formatKm, type Vehicle, vehicleName } from './vehicle-rules'
 

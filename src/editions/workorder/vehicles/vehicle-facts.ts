@@ -1,5 +1,5 @@
+import { joinPresent } from '../../../core/format/words'
 import type { Translator } from '../../../i18n/translate'
-import { joinPresent } from '../join-present'
 import { formatKm, type Vehicle, vehicleName } from './vehicle-rules'
 
 /** "Motor · Bebek 125 · 12.500 km", or another last fact in place of the odometer. */

@@ -1,5 +1,5 @@
 import { formatWhole } from '../../../core/format/money'
-import { joinPresent } from '../join-present'
+import { joinPresent } from '../../../core/format/words'
 import { isMisread, parseKm, parseYear } from '../typed-numbers'
 
 export const VEHICLE_KINDS = ['MOTOR', 'MOBIL'] as const

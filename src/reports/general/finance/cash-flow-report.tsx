@@ -1,5 +1,6 @@
 import type { Ref } from 'react'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import type { Locale } from '../../../i18n/locale'
 import type { Translator } from '../../../i18n/translate'
 import { useLocale, useT } from '../../../i18n/use-t'
@@ -84,7 +85,7 @@ function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElem
           <AppText as="h2" variant="heading">
             {dateTimeText(shift.openedAt, locale)}
           </AppText>
-          <ReportNote text={[ending, shift.openedBy].filter(Boolean).join(' · ')} tone="secondary" />
+          <ReportNote text={joinPresent([ending, shift.openedBy])} tone="secondary" />
         </Box>
         <StatusChip label={t(stateKey, { amount: formatRupiah(Math.abs(variance ?? 0)) })} tone={stateTone} />
       </Row>

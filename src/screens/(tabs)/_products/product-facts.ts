@@ -4,6 +4,7 @@ import { formatQty } from '../../../catalog/products/quantities'
 import { type StockStatus, stockStatus } from '../../../catalog/stock/stock-rules'
 import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import type { Locale } from '../../../i18n/locale'
 import type { Translator } from '../../../i18n/translate'
 
@@ -34,16 +35,14 @@ export function productFacts(
   return {
     status,
     grosir: grosirOf(product, t, locale),
-    options: joined(
+    options: joinPresent([
       variantCount > 0 && t('product.variantsCount', { count: variantCount }),
       addonCount > 0 && t('product.hasAddons'),
-    ),
+    ]),
     container,
-    stock: joined(amount, (status === 'out' || status === 'low') && t(`products.${status}`)),
+    stock: joinPresent([amount, (status === 'out' || status === 'low') && t(`products.${status}`)]),
   }
 }
-
-export const joined = (...facts: (string | false | null)[]) => facts.filter(Boolean).join(' · ')
 
 function grosirOf(product: Product, t: Translator, locale: Locale): ProductFacts['grosir'] {
   const pricing = gateGrosir(product, hasFeature('grosir'))

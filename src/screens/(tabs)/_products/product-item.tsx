@@ -5,6 +5,7 @@ import { PriceTag } from '../../../catalog/products/price-tag'
 import { ProductPicture } from '../../../catalog/products/product-picture'
 import type { Product } from '../../../catalog/products/product-types'
 import type { ProductView } from '../../../catalog/products/product-views'
+import { joinPresent } from '../../../core/format/words'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { textSize } from '../../../theme/fonts'
 import type { Style } from '../../../theme/style'
@@ -13,7 +14,7 @@ import { PressableScale } from '../../../ui/controls/pressable-scale'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Box } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
-import { joined, type ProductFacts, productFacts } from './product-facts'
+import { type ProductFacts, productFacts } from './product-facts'
 
 export interface ProductItemProps {
   product: Product
@@ -71,12 +72,15 @@ function RowContent({ product, view, hueOrder, facts }: ContentProps) {
         <DrugClassBadge value={product.obat.drugClass} />
         {isList ? (
           <>
-            <Line text={joined(product.categoryName, product.sku ?? product.barcode)} style={styles.ok} />
+            <Line
+              text={joinPresent([product.categoryName, product.sku ?? product.barcode])}
+              style={styles.ok}
+            />
             <Line text={facts.options} style={styles.muted} />
             <Line text={facts.stock} style={styles[facts.status]} isBold />
           </>
         ) : (
-          <Line text={joined(facts.options, facts.stock)} style={styles[facts.status]} />
+          <Line text={joinPresent([facts.options, facts.stock])} style={styles[facts.status]} />
         )}
       </Box>
       <Price product={product} align="right" />

@@ -1,5 +1,6 @@
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { timeRange } from '../../../editions/booking/appointments/appointment-rules'
 import { AppointmentStatusChip } from '../../../editions/booking/appointments/appointment-status-chip'
@@ -43,7 +44,7 @@ export function ClosedAppointment({ appointment, wasOvertaken }: ClosedAppointme
           {customerName ?? '-'}
         </AppText>
         <AppointmentStatusChip status={status} />
-        <AppText tone="secondary">{facts.filter(Boolean).join(' · ')}</AppText>
+        <AppText tone="secondary">{joinPresent(facts)}</AppText>
         {depositRefunded > 0 && (
           <AppText variant="label">
             {t('appt.depositBack', { amount: formatRupiah(depositRefunded) })}

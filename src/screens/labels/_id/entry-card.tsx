@@ -1,4 +1,5 @@
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useT } from '../../../i18n/use-t'
 import type { LabelEntry } from '../../../print/labels/label-entries'
 import { isPrintable, quickFillQty } from '../../../print/labels/label-jobs'
@@ -27,7 +28,7 @@ export function EntryCard({
   onGenerate,
 }: EntryCardProps) {
   const t = useT()
-  const title = [item.name, item.variantName, item.unitName].filter(Boolean).join(' · ')
+  const title = joinPresent([item.name, item.variantName, item.unitName])
   return (
     <Box role="group" aria-label={title}>
       <Card>

@@ -1,4 +1,5 @@
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { canStart, type QueueTicket } from '../../../editions/booking/queue/queue-rules'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
@@ -38,7 +39,7 @@ export function TicketCard({ ticket, onStart, onFinish, onCancel }: TicketCardPr
               {customerName ?? number}
             </AppText>
             <AppText variant="caption" tone="secondary">
-              {[serviceName, formatRupiah(price), staffName].filter(Boolean).join(' · ')}
+              {joinPresent([serviceName, formatRupiah(price), staffName])}
             </AppText>
             {note && <AppText variant="caption">{note}</AppText>}
           </Box>

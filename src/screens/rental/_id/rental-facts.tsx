@@ -1,5 +1,6 @@
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
 import { effectiveStatus } from '../../../editions/rental/rentals/due-list'
 import { RentalStatusChip } from '../../../editions/rental/rentals/rental-chips'
@@ -20,7 +21,7 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
   const isLate = effectiveStatus(rental, now) === 'LATE'
   const { lateFee } = calculateLateFee({ ...rental, endDate: endAt, returnedAt: now, graceMinutes })
   const periods = (count: number) => t(`rental.duration.${unit}`, { count })
-  const customer = joined(rental.customerName, rental.customerPhone)
+  const customer = joinPresent([rental.customerName, rental.customerPhone])
   return (
     <>
       <Card outline={isLate && 'danger'}>
@@ -44,7 +45,7 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
         <KeyValueRow label={t('rental.rent')} value={formatRupiah(rental.rentAmount)} />
         <KeyValueRow
           label={t('rental.deposit')}
-          value={joined(formatRupiah(rental.deposit), depositMethod && t(`payment.${depositMethod}`))}
+          value={joinPresent([formatRupiah(rental.deposit), depositMethod && t(`payment.${depositMethod}`)])}
         />
         {isLate && (
           <>
@@ -71,7 +72,5 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
     </>
   )
 }
-
-const joined = (...facts: (string | null)[]) => facts.filter(Boolean).join(' · ')
 
 const PHOTO: Style = { width: 200, height: 200, objectFit: 'cover', borderRadius: 12 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { formatReceiptDate } from '../../../core/format/clock'
+import { joinPresent } from '../../../core/format/words'
 import { timeRange } from '../../../editions/booking/appointments/appointment-rules'
 import type { ClassSession } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
@@ -26,7 +27,7 @@ export function CanceledSession({ session, message, children }: CanceledSessionP
         </AppText>
         <StatusChip tone="danger" label={t('sess.status.CANCELED')} />
         <AppText tone="secondary">
-          {[formatReceiptDate(startAt), timeRange(startAt, endAt), staffName].filter(Boolean).join(' · ')}
+          {joinPresent([formatReceiptDate(startAt), timeRange(startAt, endAt), staffName])}
         </AppText>
       </Card>
       {children}

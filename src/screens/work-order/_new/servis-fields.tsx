@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { joinPresent } from '../../../editions/workorder/join-present'
+import { joinPresent } from '../../../core/format/words'
 import { formatKm, vehicleName } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { useT } from '../../../i18n/use-t'
 import { PickerRow } from '../../../ui/fields/picker-row'

@@ -1,4 +1,5 @@
 import { signedRupiah } from '../../../../core/format/money'
+import { joinPresent } from '../../../../core/format/words'
 import { useNavigate } from '../../../../core/routes/navigate'
 import { typeLabel } from '../../../../editions/konter/konter-looks'
 import type { KonterMovement } from '../../../../editions/konter/ledger/movement-store'
@@ -40,5 +41,5 @@ function describe({ type, txnType, txnNumber, note }: KonterMovement, t: Transla
     type === 'TOPUP' || type === 'ADJUST'
       ? [t(`konter.move.${type}`), note]
       : [type === 'VOID' && t('konter.void'), txnType && `${typeLabel(t, txnType)} ${txnNumber}`]
-  return parts.filter(Boolean).join(' · ')
+  return joinPresent(parts)
 }

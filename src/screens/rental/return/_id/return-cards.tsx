@@ -1,5 +1,6 @@
 import { formatReceiptDate } from '../../../../core/format/clock'
 import { formatRupiah } from '../../../../core/format/money'
+import { joinPresent } from '../../../../core/format/words'
 import { useAppStore } from '../../../../core/shop/app-store'
 import { type RentalRecord, rentalTitle } from '../../../../editions/rental/rentals/rental-record'
 import type { ReturnSettlement } from '../../../../editions/rental/settling/return-settlement'
@@ -23,7 +24,7 @@ export function ReturnHeader({ rental, returnedAt, unitsLate }: ReturnHeaderProp
   return (
     <Card outline={unitsLate > 0 && 'danger'}>
       <AppText as="h2" variant="heading">
-        {[rentalTitle(rental), rental.customerName].filter(Boolean).join(' · ')}
+        {joinPresent([rentalTitle(rental), rental.customerName])}
       </AppText>
       {unitsLate > 0 ? (
         <StatusChip label={t('rental.lateBy', { duration })} tone="danger" icon="alert-circle" />
