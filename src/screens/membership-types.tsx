@@ -3,13 +3,13 @@ import type { Statements } from '../core/database/database'
 import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { formatRupiah } from '../core/format/money'
+import { withComma } from '../core/format/numbers'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import type { MembershipTier } from '../customers/membership/loyalty-rules'
 import { TierChip } from '../customers/membership/member-badges'
 import { membershipFrom, SAMPLE_TIERS, tierColorOf } from '../customers/membership/membership-rules'
 import { tierCounts } from '../customers/membership/membership-store'
-import { percentText } from '../customers/membership/membership-texts'
 import { changeTiers, createTier, deleteTierWithin, listTiers } from '../customers/membership/tier-store'
 import { useT } from '../i18n/use-t'
 import type { Style } from '../theme/style'
@@ -120,7 +120,7 @@ function TierCard({
   onDelete,
 }: TierCardProps) {
   const t = useT()
-  const terms = { spend: formatRupiah(minSpend), discount: percentText(discountPercent) }
+  const terms = { spend: formatRupiah(minSpend), discount: withComma(discountPercent) }
   return (
     <Card style={STRIPED}>
       <Stripe tone={tierColorOf(color)} />

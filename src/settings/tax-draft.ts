@@ -1,3 +1,4 @@
+import { withComma } from '../core/format/numbers'
 import type { SettingsPatch, ShopSettings } from '../core/shop/settings-store'
 import { parsePercent } from '../customers/membership/membership-texts'
 import { asRoundingStep, type RoundingStep } from '../sales/payment/tendering'
@@ -41,5 +42,3 @@ export function taxSettingsOf(draft: TaxDraft): SettingsPatch {
     cashRounding: draft.rounding,
   }
 }
-
-const withComma = (rate: number) => String(rate).replace('.', ',')

@@ -1,4 +1,5 @@
 import { formatRupiah } from '../../core/format/money'
+import { withComma } from '../../core/format/numbers'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { KeyValueRow } from '../../ui/cards/key-value-row'
@@ -74,8 +75,6 @@ export function RoundingRow({ rounding }: { rounding: number }) {
   const sign = rounding > 0 ? '+' : '-'
   return <KeyValueRow label={t('total.rounding')} value={sign + formatRupiah(Math.abs(rounding))} />
 }
-
-const withComma = (rate: number) => String(rate).replace('.', ',')
 
 const ROWS: Style = { gap: 6 }
 const GRAND: Style = {

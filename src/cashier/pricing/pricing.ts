@@ -1,3 +1,5 @@
+import { wholeRupiah } from '../../core/format/money'
+import { clamp } from '../../core/format/numbers'
 import type { TaxConfig } from '../../core/shop/settings-store'
 import type { CartTotals, DiscountSpec, LinePricing, PricedLine, TaxBreakdown } from '../cart/cart-types'
 
@@ -67,7 +69,7 @@ export function calculateTax(subtotal: number, discount: number, config: TaxRule
   const { taxInclusive, serviceChargeTaxable } = config
   const taxRate = normalizeRate(config.taxRate)
   const serviceChargeRate = normalizeRate(config.serviceChargeRate)
-  const base = Math.max(Math.round(subtotal - discount), 0)
+  const base = wholeRupiah(subtotal - discount)
   const rates = { taxRate, serviceChargeRate, taxInclusive }
 
   if (base === 0 || (taxRate === 0 && serviceChargeRate === 0)) {
@@ -105,8 +107,4 @@ export function taxAddedTotal({ taxInclusive, taxAmount, serviceChargeAmount }: 
 export function normalizeRate(rate: number | string): number {
   const number = Number(rate)
   return Number.isFinite(number) ? clamp(number, 0, 100) : 0
-}
-
-function clamp(value: number, low: number, high: number): number {
-  return Math.min(Math.max(value, low), high)
 }

@@ -1,3 +1,4 @@
+import { withComma } from '../../core/format/numbers'
 import { parseDecimal } from '../products/quantities'
 import type { ProductUnit, UnitDraft } from './option-types'
 
@@ -126,7 +127,7 @@ export function formatUnitsCell(
 ): string {
   return units
     .map(({ name, factor, price, barcode }) => {
-      const parts = [name, String(factor).replace('.', ','), String(price)]
+      const parts = [name, withComma(factor), String(price)]
       return [...parts, ...(barcode?.trim() ? [barcode.trim()] : [])].join(':')
     })
     .join('; ')

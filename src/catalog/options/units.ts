@@ -1,3 +1,4 @@
+import { wholeRupiah } from '../../core/format/money'
 import { formatQty, parseQty, roundQty } from '../products/quantities'
 import type { ProductUnit, UnitChoice } from './option-types'
 
@@ -40,7 +41,7 @@ export function unitCostFor(baseCost: number | null, factor: number): number | n
 }
 
 export function suggestedUnitPrice(basePrice: number, factor: number): number {
-  return Math.max(Math.round(basePrice * factor), 0)
+  return wholeRupiah(basePrice * factor)
 }
 
 /** The base unit first, then the others from small to large. */

@@ -1,4 +1,5 @@
 import { parseRupiah } from '../../core/format/money'
+import { parseWholeBetween } from '../../core/format/numbers'
 import type { RentalTerms, RentalUnit } from '../products/product-types'
 
 export const RENTAL_UNITS: readonly RentalUnit[] = ['HOUR', 'DAY', 'WEEK']
@@ -100,8 +101,8 @@ export function validateRentalFields(
 
 function stockErrorOf(text: string, unitsBooked: number): RentalDraftErrors['stock'] {
   if (!text) return 'required'
-  const stock = Number(text)
-  if (!/^\d+$/.test(text) || stock < 1 || stock > MAX_RENTAL_STOCK) return 'invalid'
+  const stock = parseWholeBetween(text, 1, MAX_RENTAL_STOCK)
+  if (stock === null) return 'invalid'
   return stock < unitsBooked ? 'below-booked' : undefined
 }
 

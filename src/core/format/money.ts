@@ -9,6 +9,9 @@ export function signedRupiah(change: number): string {
   return (change < 0 ? '' : '+') + formatRupiah(change)
 }
 
+/** As an amount is stored: whole, and never below 0. */
+export const wholeRupiah = (amount: number) => Math.max(Math.round(amount), 0)
+
 /** The rupiah that a typed text means, without its fraction or sign; null when it holds no usable amount. */
 export function parseRupiah(text: string): number | null {
   const digits = digitsBeforeComma(text)

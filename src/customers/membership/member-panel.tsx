@@ -3,6 +3,7 @@ import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah, formatWhole } from '../../core/format/money'
+import { withComma } from '../../core/format/numbers'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore, useCan } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
@@ -23,7 +24,7 @@ import type { MembershipTier } from './loyalty-rules'
 import { TierChip } from './member-badges'
 import { tierProgress } from './membership-rules'
 import { getMemberSummary, type MemberSummary } from './membership-store'
-import { percentText, pointsMessage } from './membership-texts'
+import { pointsMessage } from './membership-texts'
 import { PointAdjustment, PointHistory } from './point-folds'
 import { listLedger } from './point-ledger-store'
 import { listTiers, setCustomerTier } from './tier-store'
@@ -102,7 +103,7 @@ function MemberCard({ summary: { balance, lifetimeSpend, tier, next } }: { summa
       )}
       {tier && tier.discountPercent > 0 && (
         <AppText variant="caption" style={styles.note}>
-          {t('member.discountNote', { percent: percentText(tier.discountPercent) })}
+          {t('member.discountNote', { percent: withComma(tier.discountPercent) })}
         </AppText>
       )}
     </HeroCard>

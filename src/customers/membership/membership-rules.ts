@@ -1,3 +1,4 @@
+import { clamp } from '../../core/format/numbers'
 import type { ShopSettings } from '../../core/shop/settings-store'
 import type { MembershipTier } from './loyalty-rules'
 import { pointsEarned } from './loyalty-rules'
@@ -44,7 +45,7 @@ export function tierProgress(spend: number, current: Threshold | null, next: Thr
   if (!next) return 1
   const base = current?.minSpend ?? 0
   const span = next.minSpend - base
-  return span > 0 ? Math.min(Math.max((spend - base) / span, 0), 1) : 1
+  return span > 0 ? clamp((spend - base) / span, 0, 1) : 1
 }
 
 /** The tier that a purchase has just reached. Goes by what the tiers ask for, not by their grades. */

@@ -40,8 +40,3 @@ export function pointsMessage(member: {
   ]
   return lines.filter(Boolean).join('\n')
 }
-
-/** "7,5" for 7.5 percent. */
-export function percentText(percent: number): string {
-  return String(percent).replace('.', ',')
-}

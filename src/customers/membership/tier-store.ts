@@ -1,5 +1,7 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { wholeRupiah } from '../../core/format/money'
+import { clamp } from '../../core/format/numbers'
 import type { MembershipTier } from './loyalty-rules'
 import { gradesFor } from './membership-rules'
 
@@ -70,11 +72,5 @@ export async function setCustomerTier(
 }
 
 function columnsOf({ name, grade, minSpend, discountPercent, color }: TierValues) {
-  return [
-    name.trim(),
-    grade,
-    Math.max(Math.round(minSpend), 0),
-    Math.min(Math.max(discountPercent, 0), 100),
-    color,
-  ]
+  return [name.trim(), grade, wholeRupiah(minSpend), clamp(discountPercent, 0, 100), color]
 }

@@ -1,3 +1,5 @@
+import { parseWholeBetween } from '../../core/format/numbers'
+
 /** Customers served at the same time: chairs or bays. */
 const DEFAULT_CAPACITY = 1
 const MAX_CAPACITY = 20
@@ -11,6 +13,5 @@ export function capacityOf(stored: number): number {
 }
 
 export function parseCapacity(typed: string): number | null {
-  const capacity = Number(typed)
-  return /^\d+$/.test(typed.trim()) && capacity >= 1 && capacity <= MAX_CAPACITY ? capacity : null
+  return parseWholeBetween(typed, 1, MAX_CAPACITY)
 }

@@ -1,3 +1,5 @@
+import { parseWholeBetween } from '../../core/format/numbers'
+
 /** Each reads a typed text as a whole number; null where it is none, or out of range. */
 
 const MAX_UNCLAIMED_DAYS = 365
@@ -26,9 +28,5 @@ const ungrouped = (typed: string) => typed.replace(/[.,\s]/g, '')
 
 /** With no more digits than the largest has. */
 function wholeNumber(typed: string, least: number, most: number): number | null {
-  const digits = typed.trim()
-  const value = Number(digits)
-  return /^\d+$/.test(digits) && digits.length <= String(most).length && value >= least && value <= most
-    ? value
-    : null
+  return typed.trim().length <= String(most).length ? parseWholeBetween(typed, least, most) : null
 }

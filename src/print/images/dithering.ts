@@ -1,3 +1,4 @@
+import { clamp } from '../../core/format/numbers'
 import type { RgbaImage } from './png-reader'
 import type { Raster } from './raster'
 
@@ -25,7 +26,7 @@ export function toRaster(image: RgbaImage, maxWidth: number, maxHeight: number):
 export function isFlatArtwork(levels: ArrayLike<number>): boolean {
   const bins = new Array<number>(16).fill(0)
   for (const level of Array.from(levels)) {
-    const bin = clamp(Math.floor(level / 16), 15)
+    const bin = clamp(Math.floor(level / 16), 0, 15)
     bins[bin] = (bins[bin] ?? 0) + 1
   }
   const fullest = bins.sort((a, b) => b - a).slice(0, 4)
@@ -36,7 +37,7 @@ export function isFlatArtwork(levels: ArrayLike<number>): boolean {
 export function otsuThreshold(levels: ArrayLike<number>): number {
   const histogram = new Array<number>(256).fill(0)
   for (const level of Array.from(levels)) {
-    const bin = clamp(Math.round(level), 255)
+    const bin = clamp(Math.round(level), 0, 255)
     histogram[bin] = (histogram[bin] ?? 0) + 1
   }
   const sum = histogram.reduce((total, count, level) => total + level * count, 0)
@@ -121,5 +122,3 @@ function sourceSpan(dot: number, pixels: number, dots: number): [number, number]
   const first = Math.floor((dot * pixels) / dots)
   return [first, Math.max(first + 1, Math.floor(((dot + 1) * pixels) / dots))]
 }
-
-const clamp = (value: number, max: number) => Math.min(Math.max(value, 0), max)

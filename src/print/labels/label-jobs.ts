@@ -1,5 +1,6 @@
 import { isCode128Encodable, isValidEan13, pickSymbology, type Symbology } from '../../catalog/codes/barcodes'
 import { formatRupiah } from '../../core/format/money'
+import { clamp } from '../../core/format/numbers'
 
 /** What one label is about. */
 export interface LabelItem {
@@ -38,7 +39,7 @@ export interface LabelText {
 export const MAX_LABELS_PER_ITEM = 500
 
 export function clampLabelQty(qty: number): number {
-  return Number.isFinite(qty) ? Math.min(Math.max(Math.trunc(qty), 0), MAX_LABELS_PER_ITEM) : 0
+  return Number.isFinite(qty) ? clamp(Math.trunc(qty), 0, MAX_LABELS_PER_ITEM) : 0
 }
 
 /** One label for each piece in stock, and one where there is none. */

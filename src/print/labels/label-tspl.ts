@@ -1,4 +1,5 @@
 import { isValidEan13 } from '../../catalog/codes/barcodes'
+import { clamp } from '../../core/format/numbers'
 import { toPrinterAscii } from '../printer/printer-ascii'
 import { barcodeWidth, escposModuleWidth } from './label-escpos'
 import { type LabelJob, type LabelOptions, labelText, printableJobs, fit as shorten } from './label-jobs'
@@ -75,7 +76,7 @@ function buildLabel({ item, qty }: LabelJob, options: LabelOptions, { width, hei
     y += 16
   }
   const room = height - y - 24 - (price ? PRICE_HEIGHT : 0) - 6
-  commands.push(barcodeCommand(code, y, Math.min(Math.max(room, 40), 100), width))
+  commands.push(barcodeCommand(code, y, clamp(room, 40, 100), width))
   if (price) addText(price, PRICE_FONT, height - PRICE_HEIGHT)
   return [...commands, `PRINT ${qty},1`]
 }

@@ -1,3 +1,4 @@
+import { clamp } from '../../core/format/numbers'
 import type { Raster } from '../images/raster'
 import type { ReceiptLine } from '../receipt/receipt-lines'
 import { toPrinterAscii } from './printer-ascii'
@@ -20,7 +21,7 @@ export const FEED_AND_CUT = [GS, 0x56, 66, 0]
 export const align = (isCentred: boolean) => [ESC, 0x61, isCentred ? 1 : 0]
 export const bold = (isOn: boolean) => [ESC, 0x45, isOn ? 1 : 0]
 export const doubleSize = (isOn: boolean) => [GS, 0x21, isOn ? 0x11 : 0]
-export const feed = (lines: number) => [ESC, 0x64, Math.min(Math.max(lines, 0), 255)]
+export const feed = (lines: number) => [ESC, 0x64, clamp(lines, 0, 255)]
 
 const SMALL_FONT = [ESC, 0x4d, 1]
 
@@ -70,7 +71,7 @@ export function encodeRaster({ width, height, data }: Raster): number[] {
 /** Hands the text to the printer, which draws the QR code itself. */
 export function encodeQr(text: string, moduleSize = DEFAULT_QR_SIZE): number[] {
   const data = toPrinterAscii(text).slice(0, MAX_QR_BYTES)
-  const size = Math.min(Math.max(Math.trunc(moduleSize), 1), 16)
+  const size = clamp(Math.trunc(moduleSize), 1, 16)
   return [
     ...qrCommand(65, 0x32, 0),
     ...qrCommand(67, size),

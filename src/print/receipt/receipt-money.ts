@@ -1,4 +1,5 @@
 import { formatRupiah, formatWhole } from '../../core/format/money'
+import { withComma } from '../../core/format/numbers'
 import { goldTradeLines } from '../../editions/emas/sale/gold-receipt'
 import type { ReceiptData } from '../../sales/receipt/receipt-data'
 import { ReceiptBlock } from './receipt-block'
@@ -117,4 +118,4 @@ function goldTerms(block: ReceiptBlock, { gold }: ReceiptData) {
 const methodLabel = (method: string) => METHOD_LABELS[method] ?? method
 
 /** Percent with a decimal comma: "12,5%". */
-export const formatRate = (percent: number) => `${String(percent).replace('.', ',')}%`
+export const formatRate = (percent: number) => `${withComma(percent)}%`

@@ -1,4 +1,4 @@
-import { clamp } from '../../ui/layout/layout'
+import { clamp } from '../../core/format/numbers'
 
 export interface LabelWish {
   centre: number

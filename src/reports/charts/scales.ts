@@ -1,4 +1,4 @@
-import { clamp } from '../../ui/layout/layout'
+import { clamp } from '../../core/format/numbers'
 
 /** The round number at the top of a scale that has to hold the value. */
 export function niceMax(value: number): number {

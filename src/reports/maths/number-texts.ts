@@ -29,6 +29,9 @@ export function marginText(fraction: number, locale: Locale): string {
 /** "24%" */
 export const wholePercent = (fraction: number) => `${Math.round(fraction * 100)}%`
 
+/** The same, and a dash where there is nothing to measure by. */
+export const pctText = (fraction: number | null) => (fraction === null ? '-' : wholePercent(fraction))
+
 /** "1,5 kg" */
 export const quantityText = (qty: number, unit: string, locale: Locale) => `${formatQty(qty, locale)} ${unit}`
 

@@ -11,6 +11,11 @@ export function dateKey(date: Date): string {
   return toIsoDate(date).replaceAll('-', '')
 }
 
+/** The number of any document: its kind, its day, and its place among those of that day. */
+export function datedNumber(prefix: string, date: Date, count: number, digits = 3): string {
+  return `${prefix}-${dateKey(date)}-${String(count).padStart(digits, '0')}`
+}
+
 export function sequenceName(date: Date): string {
   return `order-${dateKey(date)}`
 }
@@ -22,7 +27,7 @@ export function queueSequenceName(date: Date): string {
 
 /** "S-20260305-00007" */
 export function formatOrderNumber(date: Date, count: number): string {
-  return `S-${dateKey(date)}-${String(count).padStart(5, '0')}`
+  return datedNumber('S', date, count, 5)
 }
 
 /** "RF-S-20260305-00007-260305142305": the sale and the moment of its refund. */

@@ -1,3 +1,4 @@
+import { wholeRupiah } from '../../core/format/money'
 import type { ServiceKind, ServiceLink } from '../../editions/booking/sale/service-link'
 
 type Link = Pick<ServiceLink, 'kind' | 'id'> | null | undefined
@@ -21,7 +22,7 @@ export interface DepositSplit {
 }
 
 export function depositSplit(deposit: number | null | undefined, total: number): DepositSplit {
-  const usable = Math.max(Math.round(deposit ?? 0), 0)
+  const usable = wholeRupiah(deposit ?? 0)
   const fromDeposit = Math.min(usable, Math.max(total, 0))
   return { fromDeposit, dueNow: total - fromDeposit, refund: usable - fromDeposit }
 }

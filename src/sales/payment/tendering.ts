@@ -1,3 +1,5 @@
+import { wholeRupiah } from '../../core/format/money'
+
 export const PAYMENT_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER', 'KASBON'] as const
 export type PaymentMethod = (typeof PAYMENT_METHODS)[number]
 
@@ -69,7 +71,7 @@ export function saleCash({
   cashReceived?: number | null
 }): CashTaken {
   if (method !== 'CASH') return { cash: null, change: 0, short: false }
-  const needed = dueNow + Math.max(Math.round(depositIn), 0)
+  const needed = dueNow + wholeRupiah(depositIn)
   const cash = cashReceived ?? needed
   return { cash, change: cash - needed, short: cash < needed }
 }

@@ -1,7 +1,8 @@
 import { useDatabase } from '../../core/database/database-context'
+import { withComma } from '../../core/format/numbers'
 import type { MembershipTier } from '../../customers/membership/loyalty-rules'
 import { TIER_COLORS, tierColorOf } from '../../customers/membership/membership-rules'
-import { parsePercent, parseWhole, percentText } from '../../customers/membership/membership-texts'
+import { parsePercent, parseWhole } from '../../customers/membership/membership-texts'
 import { changeTiers, createTier, updateTier } from '../../customers/membership/tier-store'
 import { useT } from '../../i18n/use-t'
 import { Card } from '../../ui/cards/card'
@@ -27,7 +28,7 @@ export function TierForm({ tier, onSaved, onClose }: TierFormProps) {
     {
       start: {
         name: tier?.name ?? '',
-        discount: tier ? percentText(tier.discountPercent) : '',
+        discount: tier ? withComma(tier.discountPercent) : '',
         minSpend: tier?.minSpend ? String(tier.minSpend) : '',
         color: tierColorOf(tier?.color),
       },

@@ -1,3 +1,5 @@
+import { clamp } from '../../core/format/numbers'
+
 /** From this window width on, a rail replaces the tab bar and the cart stands beside the products. */
 export const TABLET_MIN_WIDTH = 900
 /** Without the safe area below it. */
@@ -36,5 +38,3 @@ export function columnsFor(width: number, minCellWidth: number, maxColumns = 4, 
 export function cellWidth(width: number, columns: number, gap = 12): number {
   return Math.floor((width - gap * (columns - 1)) / columns)
 }
-
-export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))

@@ -1,3 +1,4 @@
+import { clamp } from '../../core/format/numbers'
 import { Motion } from '../../theme/scales'
 import type { StyleInput } from '../../theme/style'
 import { useTheme } from '../../theme/tokens'
@@ -18,7 +19,7 @@ interface AnimatedBarProps {
 /** A share or a progress; it moves to a new value and starts at its first one. */
 export function AnimatedBar({ value, label, color, trackColor, height = 8, style }: AnimatedBarProps) {
   const theme = useTheme()
-  const share = Number.isFinite(value) ? Math.min(Math.max(value, 0), 1) : 0
+  const share = Number.isFinite(value) ? clamp(value, 0, 1) : 0
   const borderRadius = height / 2
   return (
     <Box

@@ -1,4 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
+import { clamp } from '../../core/format/numbers'
 import { prefersReducedMotion } from '../../platform/reduced-motion'
 import { Motion } from '../../theme/scales'
 
@@ -7,7 +8,7 @@ export const EASE_OUT = 'cubic-bezier(0.16, 1, 0.3, 1)'
 
 /** The entrance delay of an item of a list, in milliseconds. */
 export function staggerDelay(index: number, base = 0): number {
-  return base + Math.min(Math.max(index, 0), Motion.staggerMax) * Motion.stagger
+  return base + clamp(index, 0, Motion.staggerMax) * Motion.stagger
 }
 
 interface Entrance {

@@ -1,3 +1,5 @@
+import { clamp } from '../../../core/format/numbers'
+
 export const BILL_STEPS: readonly number[] = [1, 15, 30, 60]
 export const MOST_MIN_MINUTES = 600
 export const MOST_WARN_MINUTES = 120
@@ -48,5 +50,5 @@ function numbersOf(stored: string | null): Partial<Record<string, number>> {
 
 function wholeUpTo(value: number | undefined, most: number): number | null {
   if (value === undefined || !Number.isFinite(value)) return null
-  return Math.min(Math.max(Math.round(value), 0), most)
+  return clamp(Math.round(value), 0, most)
 }

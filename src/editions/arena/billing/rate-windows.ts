@@ -1,3 +1,5 @@
+import { wholeRupiah } from '../../../core/format/money'
+
 export type AltKind = 'HOURS' | 'WEEKEND'
 
 /** Rupiah per hour, with a second rate inside a window of the local clock. */
@@ -42,8 +44,6 @@ export function splitByRate(rule: RateRule, start: number, end: number): RatePie
   }
   return pieces
 }
-
-export const wholeRupiah = (amount: number) => Math.max(Math.round(amount), 0)
 
 type AltWindow = 'WEEKEND' | readonly [from: number, to: number]
 

@@ -1,7 +1,8 @@
 import { MINUTE } from '../../../core/format/day'
+import { wholeRupiah } from '../../../core/format/money'
 import type { PlaySegment, PlaySession } from '../arena-types'
 import type { BillingRule } from './billing-rule'
-import { splitByRate, wholeRupiah } from './rate-windows'
+import { splitByRate } from './rate-windows'
 
 export type Stint = Omit<PlaySegment, 'stationId'>
 

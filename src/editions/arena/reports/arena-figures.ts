@@ -2,7 +2,7 @@ import type { DateRange } from '../../../core/format/dates'
 import { DAY, HOUR, MINUTE } from '../../../core/format/day'
 import { byNumberedName } from '../../../core/format/name-order'
 import { groupRows, sumOf } from '../../../reports/frame/row-sums'
-import { averageOf, wholePercent } from '../../../reports/maths/number-texts'
+import { averageOf } from '../../../reports/maths/number-texts'
 import type { PaidSegmentRow, PaidSessionRow, PlaySpanRow } from './arena-report-store'
 
 export interface StationUsageRow {
@@ -119,8 +119,6 @@ export function hoursText(ms: number): string {
   if (hours === 0) return `${rest}m`
   return rest === 0 ? `${hours}j` : `${hours}j ${rest}m`
 }
-
-export const pctText = (fraction: number | null) => (fraction === null ? '-' : wholePercent(fraction))
 
 /** Each local day counts from its first play to its last, the gaps included. */
 function activeWindowMs(spans: readonly PlaySpanRow[], range: DateRange, offsetMs: number): number {

@@ -6,7 +6,8 @@ import { DonutChart } from '../../../reports/charts/donut-chart'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { useReportData } from '../../../reports/frame/use-report-data'
-import { pctText, rentVsSnacks } from './arena-figures'
+import { pctText } from '../../../reports/maths/number-texts'
+import { rentVsSnacks } from './arena-figures'
 import { loadPaidSessions, loadProductSales } from './arena-report-store'
 
 /** What play time brings in, against snacks and drinks. */

@@ -7,9 +7,9 @@ import { HBarList } from '../../../reports/charts/h-bar-list'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { useReportData } from '../../../reports/frame/use-report-data'
-import { percentOf } from '../../../reports/maths/number-texts'
+import { pctText, percentOf } from '../../../reports/maths/number-texts'
 import { listStations } from '../stations/station-store'
-import { hoursText, pctText, stationUsage } from './arena-figures'
+import { hoursText, stationUsage } from './arena-figures'
 import { loadPlaySegments } from './arena-report-store'
 
 /** How long each station was used, against the hours in which the shop was active. */

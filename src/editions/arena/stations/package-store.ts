@@ -1,9 +1,9 @@
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { wholeRupiah } from '../../../core/format/money'
 import { tidyText } from '../../../core/format/words'
 import { ArenaError } from '../arena-error'
 import type { ArenaPackage, PackageInput } from '../arena-types'
-import { wholeRupiah } from '../billing/rate-windows'
 
 export function listPackages(db: Statements): Promise<ArenaPackage[]> {
   return db.getAll<ArenaPackage>(

@@ -1,5 +1,6 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { wholeRupiah } from '../../../core/format/money'
 import { tidyText } from '../../../core/format/words'
 import { ArenaError } from '../arena-error'
 import {
@@ -10,7 +11,6 @@ import {
   type StationInput,
   type StationStatus,
 } from '../arena-types'
-import { wholeRupiah } from '../billing/rate-windows'
 
 export function listStations(db: Statements): Promise<ArenaStation[]> {
   return db.getAll<ArenaStation>(`${SELECT_STATIONS} ORDER BY sort, name COLLATE NOCASE`)

@@ -1,4 +1,6 @@
 import { HOUR } from '../../../core/format/day'
+import { wholeRupiah } from '../../../core/format/money'
+import { clamp, parseWholeBetween } from '../../../core/format/numbers'
 import type { ShopSettings } from '../../../core/shop/settings-store'
 
 export const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
@@ -28,7 +30,7 @@ export function ruleOf({
 }: Pick<ShopSettings, 'noShowPolicy' | 'noShowPercent'>): DepositRule {
   return {
     policy: resolvePolicy(noShowPolicy),
-    percent: Number.isFinite(noShowPercent) ? atMost(Math.round(noShowPercent), 100) : 0,
+    percent: Number.isFinite(noShowPercent) ? clamp(Math.round(noShowPercent), 0, 100) : 0,
   }
 }
 
@@ -38,9 +40,9 @@ export function resolvePolicy(value: unknown): NoShowPolicy {
 
 /** What a no-show, or a reservation that was never picked up, leaves to the shop. */
 export function keptAmount(deposit: number, { policy, percent }: DepositRule): number {
-  const held = Math.max(Math.round(deposit), 0)
+  const held = wholeRupiah(deposit)
   if (policy === 'KEEP_DP') return held
-  return policy === 'KEEP_PERCENT' ? Math.round((held * atMost(percent, 100)) / 100) : 0
+  return policy === 'KEEP_PERCENT' ? Math.round((held * clamp(percent, 0, 100)) / 100) : 0
 }
 
 /** With a cut-off of 0 no cancellation is late, not even one after the start. */
@@ -64,21 +66,17 @@ export function keptOnWorkCancel(deposit: number, rule: DepositRule, status: str
 }
 
 export function refundFor(deposit: number, kept: number): number {
-  return Math.max(deposit - atMost(kept, deposit), 0)
+  return Math.max(deposit - clamp(kept, 0, deposit), 0)
 }
 
 export function parsePercent(typed: string): number | null {
-  return wholeBetween(typed, 1, 100)
+  return parseThreeDigits(typed, 1, 100)
 }
 
 export function parseCutoffHours(typed: string): number | null {
-  return wholeBetween(typed, 0, 720)
+  return parseThreeDigits(typed, 0, 720)
 }
 
-function wholeBetween(typed: string, least: number, most: number): number | null {
-  const value = Number(typed)
-  return /^\d{1,3}$/.test(typed.trim()) && value >= least && value <= most ? value : null
+function parseThreeDigits(typed: string, least: number, most: number): number | null {
+  return typed.trim().length <= 3 ? parseWholeBetween(typed, least, most) : null
 }
-
-/** And never below 0. */
-const atMost = (value: number, most: number) => Math.max(Math.min(value, most), 0)

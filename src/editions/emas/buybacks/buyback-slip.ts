@@ -1,5 +1,6 @@
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
+import { withComma } from '../../../core/format/numbers'
 import type { ShopSettings } from '../../../core/shop/settings-store'
 import { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { lengthOf, type ReceiptLine } from '../../../print/receipt/receipt-lines'
@@ -44,7 +45,7 @@ function addGold(paper: ReceiptBlock, slip: GoldBuyback): void {
   if (isLong) paper.wrapped(measure)
   paper.row(isLong ? '' : measure, gross)
   if (slip.deduction > 0) {
-    const percent = String(Math.round(slip.cutPercent * 100) / 100).replace('.', ',')
+    const percent = withComma(Math.round(slip.cutPercent * 100) / 100)
     paper.row(slip.cutPercent > 0 ? `Potongan ${percent}%+` : 'Potongan', `-${formatWhole(slip.deduction)}`)
   }
 }

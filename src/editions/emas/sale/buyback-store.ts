@@ -2,6 +2,7 @@ import { addMovementWithin } from '../../../catalog/stock/movement-store'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
+import { wholeRupiah } from '../../../core/format/money'
 import { openShiftId } from '../../../core/shop/open-shift-store'
 import { BuybackError } from './buyback-error'
 import { buybackDrawerMovement, GOLD_DRAWER_REASON } from './gold-buyback'
@@ -171,5 +172,3 @@ async function payOut(tx: Statements, buyback: Buyback): Promise<void> {
   const reason = method === 'TRADE' ? GOLD_DRAWER_REASON.tradeChange : GOLD_DRAWER_REASON.buyback
   await tx.run(GOLD_DRAWER_OUT_SQL, [newId(), shiftId, movement.amount, reason, userId, at])
 }
-
-const wholeRupiah = (amount: number) => Math.max(Math.round(amount), 0)

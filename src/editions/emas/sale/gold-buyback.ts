@@ -1,3 +1,5 @@
+import { wholeRupiah } from '../../../core/format/money'
+import { clamp } from '../../../core/format/numbers'
 import { valueOfWeight } from './gold-pricing'
 
 export type BuybackMode = 'PERCENT' | 'TYPED'
@@ -47,15 +49,15 @@ export function buybackValue({
   cutAmount?: number
 }): BuybackAmounts {
   const gross = valueOfWeight(weightMg, rate)
-  const cutPercent = Math.min(Math.max(askedPercent, 0), 100)
-  const cuts = Math.round((gross * cutPercent) / 100) + Math.max(Math.round(cutAmount), 0)
+  const cutPercent = clamp(askedPercent, 0, 100)
+  const cuts = Math.round((gross * cutPercent) / 100) + wholeRupiah(cutAmount)
   const deduction = Math.min(cuts, gross)
   return { gross, cutPercent, deduction, total: gross - deduction }
 }
 
 /** Sets old gold off against a purchase. */
 export function tradeNet(grandTotal: number, tradeValue: number): TradeSettlement {
-  const value = Math.max(Math.round(tradeValue), 0)
+  const value = wholeRupiah(tradeValue)
   const fromTrade = Math.min(value, Math.max(grandTotal, 0))
   return { fromTrade, cashDue: grandTotal - fromTrade, cashOut: value - fromTrade }
 }

@@ -1,5 +1,5 @@
 import { toIsoDate } from '../../../core/format/dates'
-import { dateKey } from '../../../sales/checkout/document-numbers'
+import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
 
 /** The running counter behind the codes of gold pieces. */
 export const GOLD_CODE_SEQUENCE = 'gold-code'
@@ -15,7 +15,7 @@ export function buybackSequenceName(date: Date): string {
 
 /** "BB-20261010-007" */
 export function formatBuybackNumber(date: Date, count: number): string {
-  return `BB-${dateKey(date)}-${String(count).padStart(3, '0')}`
+  return datedNumber('BB', date, count)
 }
 
 /** The local day that a rate is kept under: "2026-10-10". */

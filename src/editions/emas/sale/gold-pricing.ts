@@ -1,3 +1,4 @@
+import { wholeRupiah } from '../../../core/format/money'
 import type { GoldLine, MakingMode } from './gold-types'
 
 export const MG_PER_GRAM = 1000
@@ -37,7 +38,7 @@ const EXACT: GoldRounding = { step: 0, mode: 'UP' }
 export function goldPrice(item: GoldPriceItem, rate: number, rounding = EXACT): GoldPriceParts {
   const metal = valueOfWeight(item.weightMg, rate)
   const making = makingOf(item)
-  const stone = Math.max(Math.round(item.stonePrice), 0)
+  const stone = wholeRupiah(item.stonePrice)
   const sum = metal + making + stone
   const price = roundToStep(sum, rounding.step, rounding.mode)
   return { metal, making, stone, rounding: price - sum, price }
@@ -48,7 +49,7 @@ export function makingOf({
   makingMode,
   makingFee,
 }: Pick<GoldPriceItem, 'weightMg' | 'makingMode' | 'makingFee'>): number {
-  const fee = Math.max(Math.round(makingFee), 0)
+  const fee = wholeRupiah(makingFee)
   return makingMode === 'FLAT' ? fee : valueOfWeight(weightMg, fee)
 }
 

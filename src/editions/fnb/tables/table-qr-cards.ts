@@ -1,3 +1,4 @@
+import { clamp } from '../../../core/format/numbers'
 import type { ShopSettings } from '../../../core/shop/settings-store'
 import { qrMatrix } from '../../../print/images/qr-matrix'
 import type { Raster } from '../../../print/images/raster'
@@ -69,7 +70,7 @@ export function encodeTableQrEscpos(
 
 /** Dots to the side of a module. */
 export function qrScale(modules: number, maxDots: number): number {
-  return Math.min(Math.max(Math.floor(maxDots / (modules + 2 * QUIET_ZONE)), 1), 8)
+  return clamp(Math.floor(maxDots / (modules + 2 * QUIET_ZONE)), 1, 8)
 }
 
 /** The code with its quiet zone, in the middle of the paper. */

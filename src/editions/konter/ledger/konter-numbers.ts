@@ -1,4 +1,4 @@
-import { dateKey } from '../../../sales/checkout/document-numbers'
+import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
 
 export function konterSequenceName(date: Date): string {
   return `konter-${dateKey(date)}`
@@ -6,5 +6,5 @@ export function konterSequenceName(date: Date): string {
 
 /** "K-20261010-007" */
 export function formatKonterNumber(date: Date, count: number): string {
-  return `K-${dateKey(date)}-${String(count).padStart(3, '0')}`
+  return datedNumber('K', date, count)
 }

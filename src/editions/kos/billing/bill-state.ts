@@ -1,4 +1,5 @@
 import { daysBetween } from '../../../core/format/day'
+import { wholeRupiah } from '../../../core/format/money'
 import type { KosBill } from '../bills/bill-types'
 import { lateFrom } from './calendar'
 
@@ -14,7 +15,7 @@ type BillPaymentPlan =
   { ok: false; reason: 'zero' | 'too-much' } | { ok: true; amount: number; settles: boolean }
 
 export function billState(bill: KosBill, now: number): KosBillState {
-  const paid = Math.max(Math.round(bill.paid), 0)
+  const paid = wholeRupiah(bill.paid)
   const remaining = payableOf(bill)
   if (remaining === 0) return { status: closedStatus(bill), paid, remaining, late: false, daysLate: 0 }
   if (now >= lateFrom(bill.dueAt))

@@ -1,5 +1,6 @@
 import { addDays, shiftMonth, toIsoDate } from '../../../core/format/dates'
 import { DAY, startOfDay } from '../../../core/format/day'
+import { clamp } from '../../../core/format/numbers'
 
 /** Every date of a boarding house is a local midnight. */
 
@@ -19,7 +20,7 @@ export const storedDay = (midnight: number) => startOfDay(midnight + HALF_DAY)
 export function anchorOf(time: number, billingDay: number, monthsLater = 0): number {
   const date = new Date(time)
   const [year, month] = [date.getFullYear(), date.getMonth() + monthsLater]
-  const day = Math.min(Math.max(Math.round(billingDay), 1), daysInMonth(year, month))
+  const day = clamp(Math.round(billingDay), 1, daysInMonth(year, month))
   return new Date(year, month, day).getTime()
 }
 

@@ -1,4 +1,5 @@
 import { daysBetween, startOfDay } from '../../../core/format/day'
+import { wholeRupiah } from '../../../core/format/money'
 import { anchorOf, nextAnchorAfter, periodKey, previousAnchor } from './calendar'
 
 interface Span {
@@ -52,7 +53,7 @@ export function periodRent(
   billingDay: number,
   prorate: boolean,
 ): number {
-  const rent = Math.max(Math.round(monthly), 0)
+  const rent = wholeRupiah(monthly)
   if (!(period.partial && prorate)) return rent
   const full = daysBetween(previousAnchor(period.end, billingDay), period.end)
   const days = daysBetween(period.start, period.end)

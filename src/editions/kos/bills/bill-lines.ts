@@ -2,13 +2,12 @@ import { addCustomItem } from '../../../cashier/cart/cart'
 import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { lineTotal } from '../../../cashier/pricing/pricing'
 import { roundQty } from '../../../catalog/products/quantities'
-import { formatRupiah } from '../../../core/format/money'
+import { formatRupiah, wholeRupiah } from '../../../core/format/money'
 import { sumOf } from '../../../reports/frame/row-sums'
 import { periodLabel } from '../billing/period-texts'
 import type { KosBillDetail, KosBillLine, NewBillLine } from './bill-types'
 
-export const lineAmount = (qty: number, price: number) =>
-  lineTotal({ qty, unitPrice: Math.max(Math.round(price), 0) })
+export const lineAmount = (qty: number, price: number) => lineTotal({ qty, unitPrice: wholeRupiah(price) })
 
 /** The line as it is stored; null for one without a name, a quantity or a price. */
 export function cleanLine({ kind, name, qty, unit, price }: NewBillLine): NewBillLine | null {

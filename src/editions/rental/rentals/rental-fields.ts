@@ -1,10 +1,10 @@
 import { MAX_RENTAL_MONEY } from '../../../catalog/product-form/rental-draft'
 import { parseRupiah } from '../../../core/format/money'
+import { parseWholeBetween } from '../../../core/format/numbers'
 
 /** A typed number of items or periods, from 1 to 9999. */
 export function parseCount(typed: string): number | null {
-  const count = /^\d+$/.test(typed.trim()) ? Number(typed) : 0
-  return count >= 1 && count <= 9999 ? count : null
+  return parseWholeBetween(typed, 1, 9999)
 }
 
 /** Up to a day; an empty field means no grace. */

@@ -1,3 +1,4 @@
+import { wholeRupiah } from '../../../core/format/money'
 import { type Moment, normalizeUnit, parseDate, unitsOverdue, wholeCount } from '../sale/rental-periods'
 
 export interface LinePriceInput {
@@ -20,8 +21,8 @@ export interface LinePrice {
 export function calculateLinePrice(input: LinePriceInput): LinePrice {
   const qty = wholeCount(input.qty)
   const duration = wholeCount(input.duration)
-  const rentAmount = wholeRupiah(input.rate) * duration * qty
-  const depositAmount = wholeRupiah(input.deposit) * qty
+  const rentAmount = rupiahOrZero(input.rate) * duration * qty
+  const depositAmount = rupiahOrZero(input.deposit) * qty
   return { rentAmount, depositAmount, total: rentAmount + depositAmount, duration, qty }
 }
 
@@ -38,7 +39,7 @@ export interface LateFeeInput {
 /** Counts only the periods that cost something; `unitsOverdue` counts them whatever the fee. */
 export function calculateLateFee(input: LateFeeInput): { unitsLate: number; lateFee: number } {
   const [end, returned] = [parseDate(input.endDate), parseDate(input.returnedAt)]
-  const fee = wholeRupiah(input.lateFeePerUnit)
+  const fee = rupiahOrZero(input.lateFeePerUnit)
   if (!end || !returned || fee === 0) return { unitsLate: 0, lateFee: 0 }
   const unitsLate = unitsOverdue(
     end.getTime(),
@@ -55,4 +56,4 @@ export function moneyFits(...amounts: number[]): boolean {
   return [...amounts, sum].every((amount) => Number.isSafeInteger(amount) && amount >= 0)
 }
 
-export const wholeRupiah = (amount: number | null | undefined) => Math.max(0, Math.round(amount || 0))
+export const rupiahOrZero = (amount: number | null | undefined) => wholeRupiah(amount || 0)

@@ -3,7 +3,6 @@ import { DAY, dayIndex, MINUTE } from '../../../core/format/day'
 import type { Locale } from '../../../i18n/locale'
 import type { Translator } from '../../../i18n/translate'
 import { dayDetail, dayLabel } from '../../../reports/maths/date-texts'
-import { wholePercent } from '../../../reports/maths/number-texts'
 import { UNIT_MS } from '../sale/rental-periods'
 
 /** How many bars a ranking draws; its table has the rest. */
@@ -15,8 +14,6 @@ export function spanText(t: Translator, ms: number): string {
   if (ms >= UNIT_MS.HOUR) return t('rr.span.hour', { count: Math.floor(ms / UNIT_MS.HOUR) })
   return t('rr.span.minute', { count: Math.max(1, Math.round(ms / MINUTE)) })
 }
-
-export const pctText = (fraction: number | null) => (fraction === null ? '-' : wholePercent(fraction))
 
 export function bucketLabels({ from, to }: DateRange, offsetMs: number, locale: Locale) {
   const [first, last] = [dayIndex(from, offsetMs), dayIndex(to - 1, offsetMs)]

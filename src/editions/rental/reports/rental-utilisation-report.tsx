@@ -9,10 +9,10 @@ import { HBarList } from '../../../reports/charts/h-bar-list'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { type ReportLoaderContext, useReportData } from '../../../reports/frame/use-report-data'
-import { percentOf } from '../../../reports/maths/number-texts'
+import { pctText, percentOf } from '../../../reports/maths/number-texts'
 import { loadRentalItems } from '../rentals/rental-item-store'
 import { loadRentalUsage } from './rental-report-store'
-import { bucketLabels, pctText } from './rental-report-texts'
+import { bucketLabels } from './rental-report-texts'
 import { itemUtilisation, overallUtilisation, unitDays, utilisationSeries } from './utilisation'
 
 /** How much of the time each item was out or booked. */

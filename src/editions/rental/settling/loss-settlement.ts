@@ -1,5 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
-import { calculateLinePrice, wholeRupiah } from '../rentals/rental-prices'
+import { calculateLinePrice, rupiahOrZero } from '../rentals/rental-prices'
 import type { RentalRecord } from '../rentals/rental-record'
 import { chargesCart } from './return-settlement'
 
@@ -15,7 +15,7 @@ export function lostCart(rental: RentalRecord): { cart: Cart; settlement: LostSe
   const rent = calculateLinePrice(rental).rentAmount
   // A deleted customer takes no new kasbon, and the loss could never be closed.
   const hasCustomer = rental.customerId !== null && rental.customerDeletedAt === null
-  const settlement = settleLost(rent, wholeRupiah(rental.deposit), hasCustomer)
+  const settlement = settleLost(rent, rupiahOrZero(rental.deposit), hasCustomer)
   const charges = { rent: settlement.bill, unitsLate: 0, lateFee: 0, damage: 0 }
   return { cart: chargesCart(rental, charges), settlement }
 }

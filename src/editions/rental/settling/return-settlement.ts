@@ -1,6 +1,6 @@
 import { type Cart, type CartLine, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { tidyText } from '../../../core/format/words'
-import { calculateLateFee, calculateLinePrice, wholeRupiah } from '../rentals/rental-prices'
+import { calculateLateFee, calculateLinePrice, rupiahOrZero } from '../rentals/rental-prices'
 import type { RentalRecord } from '../rentals/rental-record'
 import { durationText, unitsOverdue, wholeCount } from '../sale/rental-periods'
 
@@ -63,8 +63,8 @@ function settleReturn(figures: ReturnFigures): ReturnSettlement {
   const { endAt, returnedAt, unit, graceMinutes } = figures
   const rent = calculateLinePrice(figures).rentAmount
   const { lateFee } = calculateLateFee({ ...figures, endDate: endAt })
-  const damage = wholeRupiah(figures.damage)
-  const deposit = wholeRupiah(figures.deposit)
+  const damage = rupiahOrZero(figures.damage)
+  const deposit = rupiahOrZero(figures.deposit)
   const fromDeposit = Math.min(deposit, lateFee + damage)
   return {
     rent,

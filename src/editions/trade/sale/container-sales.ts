@@ -1,3 +1,4 @@
+import { wholeRupiah } from '../../../core/format/money'
 import type { LineContainer } from './container-types'
 
 export type DepositMethod = 'CASH' | 'QRIS_STATIC' | 'TRANSFER'
@@ -93,5 +94,5 @@ function depositOf(
   { qty, container }: Pick<ContainerLine, 'qty' | 'container'>,
   method: PaymentMethod,
 ): number {
-  return method === 'KASBON' ? 0 : wholeUnits(qty) * Math.max(Math.round(container?.deposit ?? 0), 0)
+  return method === 'KASBON' ? 0 : wholeUnits(qty) * wholeRupiah(container?.deposit ?? 0)
 }

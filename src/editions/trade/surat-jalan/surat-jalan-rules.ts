@@ -1,5 +1,5 @@
 import { roundQty } from '../../../catalog/products/quantities'
-import { dateKey } from '../../../sales/checkout/document-numbers'
+import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
 import { cleanDeliveryText, DELIVERY_FEE_NAME } from '../sale/delivery-rules'
 import type { Letterhead, ShippedItem } from '../shipping-paper'
 
@@ -36,7 +36,7 @@ export const deliveryNoteSequenceName = (date: Date) => `sj-${dateKey(date)}`
 
 /** "SJ-20260305-007" */
 export function formatDeliveryNoteNumber(date: Date, count: number): string {
-  return `SJ-${dateKey(date)}-${String(count).padStart(3, '0')}`
+  return datedNumber('SJ', date, count)
 }
 
 /** What goes on the truck: neither the delivery fee nor what was refunded. */

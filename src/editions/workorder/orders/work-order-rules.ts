@@ -1,6 +1,6 @@
 import { daysSince } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
-import { dateKey } from '../../../sales/checkout/document-numbers'
+import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
 import type { HeldDeposit } from '../../booking/deposits/deposit-rules'
 import type { WorkOrderItem } from './work-lines'
 
@@ -66,8 +66,7 @@ export const isNextStep = (from: WorkOrderStatus, to: WorkOrderStatus | null) =>
 export const workOrderSequenceName = (date: Date) => `wo-${dateKey(date)}`
 
 /** "T-20260310-001" */
-export const formatWorkOrderNumber = (date: Date, n: number) =>
-  `T-${dateKey(date)}-${String(n).padStart(3, '0')}`
+export const formatWorkOrderNumber = (date: Date, count: number) => datedNumber('T', date, count)
 
 /** One that is ready is never overdue, however late it was. */
 export function isOverdue(
