@@ -50,7 +50,7 @@ export function MoreScreen() {
         <AppRows />
       </Grid>
       <TokovaLogo height={22} style={LOGO} />
-      <AppText variant="caption" tone="muted" style={CENTRED}>
+      <AppText variant="caption" tone="muted" style={CENTERED}>
         {t('more.version', { version: APP_VERSION })}
       </AppText>
     </Screen>
@@ -183,7 +183,7 @@ const TILE_FOOT: Style = { flex: '1 0 auto', maxWidth: '100%', justifyContent: '
 const SHOP: Style = { flex: '1 1 auto', maxWidth: '100%', gap: 12 }
 const SHOP_TEXTS: Style = { flex: '1 1 auto', gap: 2 }
 const LOGO: Style = { alignSelf: 'center', opacity: 0.85, marginTop: 8 }
-const CENTRED: Style = { textAlign: 'center' }
+const CENTERED: Style = { textAlign: 'center' }
 
 const useStyles = makeStyles(({ c, r, card, fs }) => ({
   shopCard: {

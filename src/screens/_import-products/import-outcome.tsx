@@ -21,7 +21,7 @@ export function ImportOutcome({ result }: { result: ImportResult }) {
   return (
     <Screen scroll edges={['bottom']} footer={<Button label={t('import.done')} onPress={back} />}>
       <ResultView art="imported" tone="green" title={t('import.resultTitle')}>
-        <AppText tone="success" style={CENTRED}>
+        <AppText tone="success" style={CENTERED}>
           {t('import.result', { created, updated })}
         </AppText>
         {warnings.map((text) => text && <Notice key={text} tone="warning" text={text} />)}
@@ -30,4 +30,4 @@ export function ImportOutcome({ result }: { result: ImportResult }) {
   )
 }
 
-const CENTRED: Style = { textAlign: 'center' }
+const CENTERED: Style = { textAlign: 'center' }

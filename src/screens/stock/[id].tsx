@@ -91,7 +91,7 @@ function SavedNotice({ received }: SavedStock) {
   const { push } = useNavigate()
   return (
     <Box ref={bringIntoView} style={NOTICE}>
-      <Box role="status" style={CENTRED}>
+      <Box role="status" style={CENTERED}>
         <Illustration art="saved" size={104} tone="green" />
         <AppText variant="caption" tone="success">
           {t('stock.savedOk')}
@@ -110,4 +110,4 @@ function SavedNotice({ received }: SavedStock) {
 }
 
 const NOTICE: Style = { gap: 12 }
-const CENTRED: Style = { alignItems: 'center', gap: 4 }
+const CENTERED: Style = { alignItems: 'center', gap: 4 }

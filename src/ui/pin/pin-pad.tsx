@@ -66,7 +66,7 @@ export function PinPad({
   return (
     <Box ref={pad} role="group" aria-label={title} style={isLow ? LYING : STANDING}>
       <Box style={HEAD}>
-        <AppText variant="heading" as="h2" style={CENTRED}>
+        <AppText variant="heading" as="h2" style={CENTERED}>
           {title}
         </AppText>
         <Row ref={dots} role="img" aria-label={`${entry.length}/${PIN_LENGTH}`} style={DOTS}>
@@ -130,7 +130,7 @@ export const LOW_WINDOW = '(max-height: 500px) and (min-width: 560px)'
 const STANDING: Style = { alignItems: 'center', gap: 8 }
 const LYING: Style = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 24 }
 const HEAD: Style = { alignItems: 'center', gap: 'clamp(6px, 1.4dvh, 12px)', maxWidth: '100%' }
-const CENTRED: Style = { textAlign: 'center' }
+const CENTERED: Style = { textAlign: 'center' }
 const DOTS: Style = { gap: 14 }
 // Two lines stay free for the message, so that the keypad never moves under the thumb.
 const MESSAGE: Style = {

@@ -1,22 +1,26 @@
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import { withComma } from '../../../core/format/numbers'
-import type { ShopSettings } from '../../../core/shop/settings-store'
-import { ReceiptBlock } from '../../../print/receipt/receipt-block'
+import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { lengthOf, type ReceiptLine } from '../../../print/receipt/receipt-lines'
+import {
+  BOLD,
+  CENTERED,
+  HEADING,
+  headedPaper,
+  letterheadOf,
+  type ShopLines,
+} from '../../../print/receipt/slip'
 import { formatGrams } from '../sale/gold-weights'
 import type { GoldBuyback } from './buyback-record-store'
 
 export interface BuybackSlipData extends GoldBuyback {
-  shop: Pick<ShopSettings, 'shopName' | 'shopAddress' | 'shopPhone'>
+  shop: ShopLines
 }
 
 /** The proof that the shop received the gold and paid for it, always in Indonesian. */
 export function buildBuybackSlip(slip: BuybackSlipData, width: number): ReceiptLine[] {
-  const paper = new ReceiptBlock({ width, separator: 'dash' })
-  paper.filled(slip.shop.shopName, HEADING)
-  paper.filled(slip.shop.shopAddress, CENTERED)
-  paper.filled(slip.shop.shopPhone, CENTERED)
+  const paper = headedPaper(letterheadOf(slip.shop), width)
   paper.rule()
   paper.text('NOTA BELI KEMBALI EMAS', HEADING)
   for (const addPart of [addParties, addGold, addPayment, addSignatures]) {
@@ -71,7 +75,3 @@ function addSignatures(paper: ReceiptBlock): void {
 }
 
 const METHOD_WORDS = { CASH: 'Tunai', TRANSFER: 'Transfer', TRADE: 'Tukar tambah' }
-
-const BOLD = { bold: true }
-const CENTERED = { align: 'center' } as const
-const HEADING = { ...CENTERED, ...BOLD }

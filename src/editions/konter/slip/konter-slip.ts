@@ -11,6 +11,7 @@ import {
   twoColumns,
   wrap,
 } from '../../../print/receipt/receipt-lines'
+import { BOLD, CENTERED, HEADING, type Letterhead, letterheadOf } from '../../../print/receipt/slip'
 import { konterEffect } from '../ledger/konter-rules'
 import { getKonterTxn, type KonterTxn } from '../ledger/txn-store'
 import { isBankType, type KonterType } from '../sale/konter-types'
@@ -30,7 +31,7 @@ type SlipFields =
   | 'createdAt'
 
 export interface KonterSlipData extends Pick<KonterTxn, SlipFields> {
-  shop: { name: string; address: string; phone: string }
+  shop: Letterhead
 }
 
 export function printKonterSlip(db: Statements, id: string, settings: ShopSettings): Promise<void> {
@@ -42,7 +43,7 @@ export function printKonterSlip(db: Statements, id: string, settings: ShopSettin
 
 export function renderKonterSlip(txn: KonterTxn, settings: ShopSettings) {
   const width = columnsFor(settings.paperWidthMm)
-  const lines = buildKonterSlip(slipDataOf(txn, settings), width)
+  const lines = buildKonterSlip({ ...txn, shop: letterheadOf(settings) }, width)
   return { lines, width, text: receiptToText(lines, width) }
 }
 
@@ -50,7 +51,7 @@ export function renderKonterSlip(txn: KonterTxn, settings: ShopSettings) {
 export function buildKonterSlip(slip: KonterSlipData, width: number): ReceiptLine[] {
   const { shop, type } = slip
   const rule = { text: '-'.repeat(width) }
-  const heading = (text: string): ReceiptLine => ({ text, align: 'center', bold: true })
+  const heading = (text: string): ReceiptLine => ({ text, ...HEADING })
   const row = (label: string, value: string) => ({ text: twoColumns(label, value, width) })
   const wrapped = (text: string | null, look?: Partial<ReceiptLine>): ReceiptLine[] =>
     text?.trim() ? wrap(text.trim(), width).map((piece) => ({ ...look, text: piece })) : []
@@ -62,7 +63,7 @@ export function buildKonterSlip(slip: KonterSlipData, width: number): ReceiptLin
       ? [row(label, value)]
       : [{ text: `${label}:` }, ...wrapped(value)]
   }
-  const reference = wrapped(slip.refNo, { bold: true })
+  const reference = wrapped(slip.refNo, BOLD)
   return [
     ...(shop.name.trim() ? [heading(shop.name.trim())] : []),
     ...wrapped(shop.address, CENTERED),
@@ -91,10 +92,6 @@ export function buildKonterSlip(slip: KonterSlipData, width: number): ReceiptLin
   ]
 }
 
-function slipDataOf(txn: KonterTxn, { shopName, shopAddress, shopPhone }: ShopSettings): KonterSlipData {
-  return { ...txn, shop: { name: shopName, address: shopAddress, phone: shopPhone } }
-}
-
 function amountsOf(slip: KonterSlipData): { label: string; amount: number; bold?: boolean }[] {
   const { customerGets, customerPays } = konterEffect(slip)
   const parts = [
@@ -109,8 +106,6 @@ function amountsOf(slip: KonterSlipData): { label: string; amount: number; bold?
       ]
     : [...parts, { label: 'Total bayar', amount: customerPays, bold: true }]
 }
-
-const CENTERED = { align: 'center' } as const
 
 const SLIP_DISCLAIMER = 'Bukti ini catatan toko, bukan struk resmi bank atau penyedia layanan.'
 

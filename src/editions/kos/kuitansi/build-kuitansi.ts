@@ -1,9 +1,16 @@
 import { formatQty } from '../../../catalog/products/quantities'
 import { formatReceiptDate, formatReceiptDay } from '../../../core/format/clock'
-import { formatRupiah } from '../../../core/format/money'
-import type { ShopSettings } from '../../../core/shop/settings-store'
-import { ReceiptBlock } from '../../../print/receipt/receipt-block'
+import { formatRupiah, formatWhole } from '../../../core/format/money'
+import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { lengthOf, type ReceiptLine } from '../../../print/receipt/receipt-lines'
+import {
+  BOLD,
+  CENTERED,
+  HEADING,
+  headedPaper,
+  letterheadOf,
+  type ShopLines,
+} from '../../../print/receipt/slip'
 import { dateText } from '../../../reports/maths/date-texts'
 import { billState, type KosBillState } from '../billing/bill-state'
 import { periodLabel } from '../billing/period-texts'
@@ -12,7 +19,7 @@ import type { BillPayment, KosBillDetail, KosBillLine } from '../bills/bill-type
 import { DEPOSIT_NOTE } from '../sale/deposit-payments'
 
 interface KuitansiData extends KosBillDetail {
-  shop: Pick<ShopSettings, 'shopName' | 'shopAddress' | 'shopPhone'>
+  shop: ShopLines
   printedAt: number
 }
 
@@ -20,11 +27,7 @@ interface KuitansiData extends KosBillDetail {
 export function buildKuitansi(data: KuitansiData, width: number): ReceiptLine[] {
   const { shop, bill, lines, payments, orderNumber, printedAt } = data
   const state = billState(bill, printedAt)
-  const paper = new ReceiptBlock({ width, separator: 'dash' })
-
-  paper.filled(shop.shopName, HEADING)
-  paper.filled(shop.shopAddress, CENTERED)
-  paper.filled(shop.shopPhone, CENTERED)
+  const paper = headedPaper(letterheadOf(shop), width)
   paper.rule()
   paper.text('KUITANSI SEWA', HEADING)
   if (orderNumber) paper.text(orderNumber, CENTERED)
@@ -37,8 +40,8 @@ export function buildKuitansi(data: KuitansiData, width: number): ReceiptLine[] 
   for (const line of lines) addLine(paper, line)
   paper.rule()
   paper.row('TOTAL', formatRupiah(bill.total), BOLD)
-  for (const payment of payments) paper.row(paymentText(payment), plain(payment.amount))
-  if (bill.refunded > 0) paper.row('Retur', `-${plain(bill.refunded)}`)
+  for (const payment of payments) paper.row(paymentText(payment), formatWhole(payment.amount))
+  if (bill.refunded > 0) paper.row('Retur', `-${formatWhole(bill.refunded)}`)
   paper.row('Dibayar', formatRupiah(state.paid))
   paper.row('Sisa', formatRupiah(state.remaining), BOLD)
   paper.rule()
@@ -49,9 +52,9 @@ export function buildKuitansi(data: KuitansiData, width: number): ReceiptLine[] 
 }
 
 function addLine(paper: ReceiptBlock, line: KosBillLine): void {
-  const amount = plain(line.amount)
+  const amount = formatWhole(line.amount)
   const quantity = [formatQty(line.qty, 'id'), line.unit].filter(Boolean).join(' ')
-  const measure = `${quantity} x ${plain(line.price)}`
+  const measure = `${quantity} x ${formatWhole(line.price)}`
   paper.wrapped(line.name)
   if (line.kind === 'DISCOUNT') paper.row('  Potongan', `-${amount}`)
   else if (!isMeasured(line)) paper.row('', amount)
@@ -75,15 +78,9 @@ function statusWord({ status, paid, remaining }: KosBillState): string {
   return remaining === 0 ? 'LUNAS' : 'DIBAYAR SEBAGIAN'
 }
 
-const plain = (amount: number) => formatRupiah(amount).replace('Rp ', '')
-
 const METHOD_WORDS: Readonly<Record<string, string>> = {
   CASH: 'Tunai',
   QRIS_STATIC: 'QRIS',
   TRANSFER: 'Transfer',
   OTHER: 'Lainnya',
 }
-
-const BOLD = { bold: true }
-const CENTERED = { align: 'center' } as const
-const HEADING = { ...CENTERED, ...BOLD }

@@ -1,5 +1,6 @@
 import type { Statements } from '../../../core/database/database'
-import type { Letterhead, ShippedItem } from '../shipping-paper'
+import type { Letterhead } from '../../../print/receipt/slip'
+import type { ShippedItem } from '../shipping-paper'
 import type { OrderDeliveryNote } from './build-delivery-note'
 
 export type Dispatch = Record<'vehiclePlate' | 'driver', string>

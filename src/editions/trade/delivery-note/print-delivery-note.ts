@@ -3,7 +3,7 @@ import type { ShopSettings } from '../../../core/shop/settings-store'
 import { printDocument } from '../../../print/receipt/print-document'
 import { columnsFor } from '../../../print/receipt/receipt-lines'
 import type { RenderedLines } from '../../../print/receipt/render-receipt'
-import { letterheadOf } from '../shipping-paper'
+import { letterheadOf } from '../../../print/receipt/slip'
 import { buildDeliveryNote, type OrderDeliveryNote } from './build-delivery-note'
 import { getDeliveryNote } from './delivery-note-store'
 

@@ -1,7 +1,8 @@
 import { roundQty } from '../../../catalog/products/quantities'
+import type { Letterhead } from '../../../print/receipt/slip'
 import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
 import { cleanDeliveryText, DELIVERY_FEE_NAME } from '../sale/delivery-rules'
-import type { Letterhead, ShippedItem } from '../shipping-paper'
+import type { ShippedItem } from '../shipping-paper'
 
 /** What a surat jalan says, on paper and in a chat. */
 export interface SuratJalanData {

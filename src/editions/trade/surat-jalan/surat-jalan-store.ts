@@ -1,8 +1,8 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
+import type { Letterhead } from '../../../print/receipt/slip'
 import { COURIER_MAX, cleanDeliveryText } from '../sale/delivery-rules'
-import type { Letterhead } from '../shipping-paper'
 import {
   cleanPlate,
   deliveryNoteItems,

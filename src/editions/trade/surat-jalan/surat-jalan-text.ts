@@ -1,8 +1,9 @@
 import { formatReceiptDate } from '../../../core/format/clock'
 import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { lengthOf, type ReceiptLine, wrap } from '../../../print/receipt/receipt-lines'
+import { BOLD, HEADING, headedPaper } from '../../../print/receipt/slip'
 import { quantityText } from '../../../reports/maths/number-texts'
-import { BOLD, HEADING, headedPaper, leaveRoomToSign, type ShippedItem } from '../shipping-paper'
+import { leaveRoomToSign, type ShippedItem } from '../shipping-paper'
 import type { SuratJalanData } from './surat-jalan-rules'
 
 /** Always in Indonesian, and without prices. */

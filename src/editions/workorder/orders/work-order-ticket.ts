@@ -5,10 +5,11 @@ import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import { type ShopSettings, type TaxConfig, taxConfigFrom } from '../../../core/shop/settings-store'
 import { printDocument } from '../../../print/receipt/print-document'
-import { ReceiptBlock } from '../../../print/receipt/receipt-block'
+import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { columnsFor, type ReceiptLine, wrap } from '../../../print/receipt/receipt-lines'
 import { formatRate } from '../../../print/receipt/receipt-money'
 import type { RenderedLines } from '../../../print/receipt/render-receipt'
+import { BOLD, CENTERED, HEADING, headedPaper } from '../../../print/receipt/slip'
 import { depositSplit } from '../../../sales/checkout/service-checkout'
 import { formatKm } from '../vehicles/vehicle-rules'
 import { type WorkOrderItem, workLineTotal, workOrderBill } from './work-lines'
@@ -40,13 +41,11 @@ export function renderWorkOrderTicket(order: WorkOrder, settings: ShopSettings):
 /** What the customer takes along, and shows when collecting. */
 export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): ReceiptLine[] {
   const { title, closing } = WORDS[data.wording]
-  const ticket = new ReceiptBlock({ width, separator: 'dash' })
-  ticket.filled(data.shopName, { ...CENTRED, ...BOLD })
-  ticket.filled(data.shopPhone, CENTRED)
+  const ticket = headedPaper({ name: data.shopName, address: '', phone: data.shopPhone }, width)
   ticket.rule()
-  ticket.text(title, { ...CENTRED, ...BOLD })
+  ticket.text(title, HEADING)
   for (const line of wrap(data.number, Math.floor(width / 2)))
-    ticket.text(line, { ...CENTRED, ...BOLD, size: 'double' })
+    ticket.text(line, { ...HEADING, size: 'double' })
   ticket.rule()
   addFacts(ticket, data)
   ticket.rule()
@@ -58,7 +57,7 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
     ticket.wrapped(`Catatan: ${data.note}`)
   }
   ticket.rule()
-  ticket.wrapped(closing, CENTRED)
+  ticket.wrapped(closing, CENTERED)
   return ticket.lines
 }
 
@@ -71,9 +70,6 @@ const WORDS = {
   servis: { title: 'NOTA SERVIS', promised: 'Selesai', closing: 'Bawa nota ini saat mengambil kendaraan.' },
   titipan: { title: 'TIKET', promised: 'Selesai', closing: 'Bawa tiket ini saat mengambil.' },
 }
-
-const CENTRED = { align: 'center' } as const
-const BOLD = { bold: true }
 
 function addFacts(ticket: ReceiptBlock, data: WorkOrderTicketData) {
   const { promisedAt, customerName, customerPhone, servis } = data
