@@ -1,8 +1,6 @@
+import { type Columns, insertColumns } from '../core/database/columns'
 import type { Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
-import type { SqlValue } from '../platform/sqlite/statement'
-
-export type Row = Readonly<Record<string, SqlValue>>
 
 export interface DemoCategory {
   key: string
@@ -18,15 +16,11 @@ export interface DemoCustomer {
 
 /**
  * Writes a row under a new id, unless it brings one, and gives the id. Seeders write rows themselves, as the
- * stores would date them today. The table and the columns are names from the code, never outside input.
+ * stores would date them today.
  */
-export async function insertRow(tx: Statements, table: string, row: Row): Promise<string> {
+export async function insertRow(tx: Statements, table: string, row: Columns): Promise<string> {
   const whole = { id: newId(), ...row }
-  const columns = Object.keys(whole)
-  await tx.run(
-    `INSERT INTO ${table} (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`,
-    Object.values(whole),
-  )
+  await insertColumns(tx, table, whole)
   return whole.id
 }
 
@@ -38,7 +32,7 @@ export async function insertKeyed<Entry extends { key: string }>(
   tx: Statements,
   table: string,
   entries: readonly Entry[],
-  rowOf: (entry: Entry, index: number) => Row,
+  rowOf: (entry: Entry, index: number) => Columns,
 ): Promise<Map<string, string>> {
   const ids = new Map<string, string>()
   for (const [index, entry] of entries.entries())
@@ -52,6 +46,41 @@ export function insertCategories(tx: Statements, categories: readonly DemoCatego
     sort: index + 1,
     ...madeAt(at),
   }))
+}
+
+interface DemoGoods {
+  name: string
+  unit?: string
+  barcode?: string | null | undefined
+  price: number
+  costPrice?: number | null | undefined
+  reorderPoint?: number | null
+  trackStock?: boolean
+}
+
+/** The columns that the products of every trade have. The stock is 0 until its movements are booked. */
+export function productColumns(goods: DemoGoods, categoryId: string | null, at: number): Columns {
+  const {
+    name,
+    unit = 'pcs',
+    barcode = null,
+    price,
+    costPrice = null,
+    reorderPoint = null,
+    trackStock = true,
+  } = goods
+  return {
+    category_id: categoryId,
+    name,
+    unit,
+    barcode,
+    price,
+    cost_price: costPrice,
+    reorder_point: reorderPoint,
+    track_stock: Number(trackStock),
+    stock: 0,
+    ...madeAt(at),
+  }
 }
 
 export function insertCustomers(tx: Statements, customers: readonly DemoCustomer[], at: number) {

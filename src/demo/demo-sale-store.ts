@@ -1,9 +1,10 @@
 import { moveStock } from '../catalog/batches/batch-ledger-store'
 import { addMovementWithin, type NewMovement } from '../catalog/stock/movement-store'
+import type { Columns } from '../core/database/columns'
 import type { Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
 import type { PaymentMethod } from '../sales/payment/tendering'
-import { insertRow, madeAt, type Row } from './demo-rows-store'
+import { insertRow, madeAt } from './demo-rows-store'
 
 interface DemoSaleRows<Line> {
   number: string
@@ -19,7 +20,7 @@ interface DemoSaleRows<Line> {
   /** Of a cash sale; the exact total when absent. */
   cashReceived?: number | null
   /** Further columns of the order. */
-  columns?: Row
+  columns?: Columns
 }
 
 interface DemoSaleLine {
@@ -32,7 +33,7 @@ interface DemoSaleLine {
   /** Taken off this line, in rupiah. */
   discount?: number
   /** Further columns of the order item. */
-  columns?: Row
+  columns?: Columns
 }
 
 /**
@@ -100,3 +101,7 @@ export async function bookStock(tx: Statements, movement: Omit<NewMovement, 'id'
 }
 
 const totalOf = ({ qty, unitPrice, discount = 0 }: DemoSaleLine) => Math.round(qty * unitPrice) - discount
+
+export function bookOpeningStock(tx: Statements, goods: Omit<NewMovement, 'id' | 'type' | 'note'>) {
+  return bookStock(tx, { ...goods, type: 'IN', note: 'Stok awal' })
+}

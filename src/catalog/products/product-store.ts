@@ -1,3 +1,4 @@
+import { assignmentsOf, insertColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
@@ -129,9 +130,8 @@ function ownColumns(product: ProductInput) {
 
 async function updateProduct(tx: Statements, id: string, product: ProductInput) {
   const columns = { ...ownColumns(product), updated_at: Date.now() }
-  const assignments = Object.keys(columns).map((column) => `${column} = ?`)
   const { changes } = await tx.run(
-    `UPDATE products SET ${assignments.join(', ')} WHERE id = ? AND deleted_at IS NULL`,
+    `UPDATE products SET ${assignmentsOf(columns)} WHERE id = ? AND deleted_at IS NULL`,
     [...Object.values(columns), id],
   )
   if (changes === 0) throw new CatalogError('product-not-found')
@@ -147,11 +147,7 @@ async function insertProduct(
   const now = Date.now()
   const stock = product.trackStock ? product.initialStock : 0
   const columns = { id, ...ownColumns(product), stock, created_at: now, updated_at: now }
-  const names = Object.keys(columns)
-  await tx.run(
-    `INSERT INTO products (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
-    Object.values(columns),
-  )
+  await insertColumns(tx, 'products', columns)
   if (stock > 0) {
     const movement = { id: newId(), productId: id, qtyDelta: stock, note, userId, at: now }
     await addMovementWithin(tx, { ...movement, type: 'IN' })

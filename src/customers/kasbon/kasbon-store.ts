@@ -54,8 +54,13 @@ export interface CreditCheckResult {
 
 const DEFAULT_TERM_DAYS = 14
 
-// The plus keeps the status from choosing the index: that would read every paid sale of the shop.
-const OPEN_DEBT = "+orders.status = 'PAID' AND orders.balance_due > 0 AND orders.deleted_at IS NULL"
+/** A sale on which something is still owed; `order` is the name of its table in the statement. */
+export function openDebt(order: string): string {
+  // The plus keeps the status from choosing the index: that would read every paid sale of the shop.
+  return `+${order}.status = 'PAID' AND ${order}.balance_due > 0 AND ${order}.deleted_at IS NULL`
+}
+
+const OPEN_DEBT = openDebt('orders')
 
 export async function customerBalance(db: Statements, customerId: string): Promise<number> {
   const row = await db.getFirst<{ balance: number }>(

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import type { SqlValue } from '../../platform/sqlite/statement'
@@ -68,10 +69,6 @@ export async function addOrderRow(
     updated_at: now,
     ...columns,
   }
-  const names = Object.keys(row)
-  await db.run(
-    `INSERT INTO orders (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
-    Object.values(row),
-  )
+  await insertColumns(db, 'orders', row)
   return id
 }

@@ -4,8 +4,8 @@ import { DAY, HOUR } from '../../core/format/day'
 import { EMPTY_STOCK_ADD_SQL, LOAN_INSERT_SQL } from '../../editions/trade/sale/container-statements'
 import { DELIVERY_START_SQL } from '../../editions/trade/sale/delivery-statements'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
-import { insertCategories, insertCustomers, insertKeyed, madeAt } from '../demo-rows-store'
-import { bookStock, insertPaidSale } from '../demo-sale-store'
+import { insertCategories, insertCustomers, insertKeyed, productColumns } from '../demo-rows-store'
+import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
   AGEN_DEMO_CATEGORIES,
@@ -47,22 +47,13 @@ async function insertItems(
   at: number,
 ) {
   const productIds = await insertKeyed(tx, 'products', AGEN_DEMO_ITEMS, ({ container, ...item }) => ({
-    category_id: need(categoryIds, item.categoryKey),
-    name: item.name,
-    unit: 'pcs',
-    price: item.price,
-    cost_price: item.costPrice,
-    track_stock: 1,
-    stock: 0,
-    reorder_point: 3,
+    ...productColumns({ ...item, reorderPoint: 3 }, need(categoryIds, item.categoryKey), at),
     returnable: container ? 1 : 0,
     container_deposit: container?.deposit ?? 0,
     empty_stock: container?.empties ?? 0,
-    ...madeAt(at),
   }))
-  const opening = { type: 'IN', note: 'Stok awal', userId, at } as const
   for (const { key, stock } of AGEN_DEMO_ITEMS)
-    await bookStock(tx, { ...opening, productId: need(productIds, key), qtyDelta: stock })
+    await bookOpeningStock(tx, { productId: need(productIds, key), qtyDelta: stock, userId, at })
   return productIds
 }
 

@@ -2,6 +2,7 @@ import { addProduct, type CartProduct } from '../../cashier/cart/cart'
 import { cartSubtotal, lineUnitPrice } from '../../cashier/cart/cart-figures'
 import { type Cart, EMPTY_CART } from '../../cashier/cart/cart-types'
 import { fixedPrice } from '../../cashier/pricing/pricing'
+import type { Columns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { DAY, MINUTE } from '../../core/format/day'
@@ -14,9 +15,8 @@ import { checkoutCart } from '../../editions/arena/sessions/checkout-cart'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import { insertItems } from '../../sales/checkout/order-rows'
 import type { PaymentMethod } from '../../sales/payment/tendering'
-import type { Row } from '../demo-rows-store'
-import { insertCategories, insertCustomers, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock, insertPaidSale } from '../demo-sale-store'
+import { insertCategories, insertCustomers, insertRow, madeAt, productColumns } from '../demo-rows-store'
+import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame, timeDaysAgo } from '../seed-frame'
 import {
   ARENA_DEMO_CATEGORIES,
@@ -85,25 +85,9 @@ async function furnish(tx: Statements, userId: string | null, now: number): Prom
   const products = new Map<string, CartProduct>()
   const at = now - 3 * DAY
   for (const product of ARENA_DEMO_PRODUCTS) {
-    const id = await insertRow(tx, 'products', {
-      category_id: need(categoryIds, product.categoryKey),
-      name: product.name,
-      unit: 'pcs',
-      price: product.price,
-      cost_price: product.costPrice,
-      track_stock: Number(product.trackStock),
-      stock: 0,
-      ...madeAt(at),
-    })
-    if (product.trackStock)
-      await bookStock(tx, {
-        productId: id,
-        type: 'IN',
-        qtyDelta: product.stock,
-        note: 'Stok awal',
-        userId,
-        at,
-      })
+    const columns = productColumns(product, need(categoryIds, product.categoryKey), at)
+    const id = await insertRow(tx, 'products', columns)
+    if (product.trackStock) await bookOpeningStock(tx, { productId: id, qtyDelta: product.stock, userId, at })
     products.set(product.key, { ...product, ...fixedPrice(product.price), id, unit: 'pcs', image: null })
   }
   return { tx, userId, stations, products, customerIds: await insertCustomers(tx, ARENA_DEMO_CUSTOMERS, now) }
@@ -207,7 +191,7 @@ async function writeLive(arena: Arena, play: LaidOut) {
 async function writeSession(
   { tx, userId }: Arena,
   play: LaidOut,
-  state: Row,
+  state: Columns,
   charges: TimeCharge['segments'],
 ) {
   const { segments, first, last, pkg } = play
@@ -239,6 +223,6 @@ async function writeSession(
   }
 }
 
-function rateColumns({ rate, altRate, altKind, altFrom, altTo }: RateRule): Row {
+function rateColumns({ rate, altRate, altKind, altFrom, altTo }: RateRule): Columns {
   return { rate, alt_rate: altRate, alt_kind: altKind, alt_from: altFrom, alt_to: altTo }
 }

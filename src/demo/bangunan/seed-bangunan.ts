@@ -4,8 +4,8 @@ import { dueDateFor } from '../../customers/kasbon/credit-rules'
 import { DELIVERY_START_SQL } from '../../editions/trade/sale/delivery-statements'
 import { nextDeliveryNoteNumber } from '../../editions/trade/surat-jalan/surat-jalan-store'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
-import { insertCategories, insertKeyed, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock, insertPaidSale } from '../demo-sale-store'
+import { insertCategories, insertKeyed, insertRow, madeAt, productColumns } from '../demo-rows-store'
+import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
   BANGUNAN_DEMO_CATEGORIES,
@@ -56,21 +56,12 @@ interface Yard {
 
 async function insertGoods(tx: Statements, userId: string | null, at: number) {
   const categoryIds = await insertCategories(tx, BANGUNAN_DEMO_CATEGORIES, at)
-  const ids = await insertKeyed(tx, 'products', BANGUNAN_DEMO_ITEMS, (item) => ({
-    category_id: need(categoryIds, item.categoryKey),
-    name: item.name,
-    barcode: item.barcode ?? null,
-    unit: item.unit,
-    price: item.price,
-    cost_price: item.costPrice,
-    track_stock: 1,
-    stock: 0,
-    reorder_point: item.reorderPoint,
-    ...madeAt(at),
-  }))
+  const ids = await insertKeyed(tx, 'products', BANGUNAN_DEMO_ITEMS, (item) =>
+    productColumns(item, need(categoryIds, item.categoryKey), at),
+  )
   for (const { key, stock, units } of BANGUNAN_DEMO_ITEMS) {
     const productId = need(ids, key)
-    await bookStock(tx, { productId, type: 'IN', qtyDelta: stock, note: 'Stok awal', userId, at })
+    await bookOpeningStock(tx, { productId, qtyDelta: stock, userId, at })
     for (const [sort, { name, factor, price, barcode = null, allowDecimal, isDefault }] of units.entries()) {
       const flags = { allow_decimal: allowDecimal ? 1 : 0, is_default: isDefault ? 1 : 0 }
       const row = { product_id: productId, name, factor, price, barcode, ...flags, sort, ...madeAt(at) }

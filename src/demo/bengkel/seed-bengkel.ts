@@ -10,8 +10,8 @@ import type { Vehicle } from '../../editions/workorder/vehicles/vehicle-rules'
 import { createVehicleWithin, setNextService } from '../../editions/workorder/vehicles/vehicle-store'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import { CLOSE_SOURCE_SQL } from '../../sales/checkout/service-checkout'
-import { insertCategories, insertCustomers, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock, insertPaidSale } from '../demo-sale-store'
+import { insertCategories, insertCustomers, insertRow, productColumns } from '../demo-rows-store'
+import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame, timeDaysAgo } from '../seed-frame'
 import {
   BENGKEL_DEMO_CATEGORIES,
@@ -45,29 +45,12 @@ async function writeCatalogue(tx: Statements, userId: string | null, at: number)
   const categoryIds = await insertCategories(tx, BENGKEL_DEMO_CATEGORIES, at)
   const lines = new Map<string, Line>()
   for (const { key, category, stock, ...item } of BENGKEL_DEMO_ITEMS) {
-    const { name, unit, price, costPrice } = item
     const trackStock = stock !== null
-    const productId = await insertRow(tx, 'products', {
-      category_id: need(categoryIds, category),
-      name,
-      unit,
-      price,
-      cost_price: costPrice,
-      track_stock: Number(trackStock),
-      stock: 0,
-      reorder_point: trackStock ? 3 : null,
-      ...madeAt(at),
-    })
+    const goods = { ...item, trackStock, reorderPoint: trackStock ? 3 : null }
+    const columns = productColumns(goods, need(categoryIds, category), at)
+    const productId = await insertRow(tx, 'products', columns)
     if (trackStock)
-      await bookStock(tx, {
-        productId,
-        type: 'IN',
-        qtyDelta: stock,
-        unitCost: costPrice,
-        note: 'Stok awal',
-        userId,
-        at,
-      })
+      await bookOpeningStock(tx, { productId, qtyDelta: stock, unitCost: item.costPrice, userId, at })
     lines.set(key, { ...item, productId, variantId: null, qty: 1, note: null, trackStock, stock: stock ?? 0 })
   }
   return lines

@@ -9,8 +9,15 @@ import { GOLD_SALE_LINE_SQL } from '../../editions/emas/sale/gold-statements'
 import { goldVariantLabel } from '../../editions/emas/sale/gold-weights'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import { TRADE_PAYMENT_NOTE } from '../../sales/checkout/gold-sale-input'
-import { insertCategories, insertCustomers, insertKeyed, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock, insertPaidSale } from '../demo-sale-store'
+import {
+  insertCategories,
+  insertCustomers,
+  insertKeyed,
+  insertRow,
+  madeAt,
+  productColumns,
+} from '../demo-rows-store'
+import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
   EMAS_DEMO_BUYBACKS,
@@ -112,17 +119,10 @@ async function addPiece(
 ) {
   const { key, name, kadar, weightMg, makingMode, makingFee, stoneNote, stonePrice } = piece
   const code = await nextGoldCode(tx)
-  const productId = await insertRow(tx, 'products', {
-    category_id: need(categoryIds, piece.categoryKey),
-    name,
-    barcode: code,
-    unit: 'pcs',
-    price: emasDemoPrice(piece, 0).price,
-    track_stock: 1,
-    stock: 0,
-    ...madeAt(at),
-  })
-  await bookStock(tx, { productId, type: 'IN', qtyDelta: 1, note: 'Stok awal', userId, at })
+  const goods = { name, barcode: code, price: emasDemoPrice(piece, 0).price }
+  const columns = productColumns(goods, need(categoryIds, piece.categoryKey), at)
+  const productId = await insertRow(tx, 'products', columns)
+  await bookOpeningStock(tx, { productId, qtyDelta: 1, userId, at })
   await tx.run(
     `INSERT INTO gold_items (product_id, kadar_id, weight_mg, making_mode, making_fee, stone_note, stone_price,
        created_at, updated_at)

@@ -3,7 +3,7 @@ import { MAX_MULTI } from '../../catalog/options/addon-limits'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import type { TaxConfig } from '../../core/shop/settings-store'
 import { seedDemoCoupons, seedExtras } from '../demo-extras'
-import { insertCategories, insertKeyed, insertRow, madeAt } from '../demo-rows-store'
+import { insertCategories, insertKeyed, insertRow, madeAt, productColumns } from '../demo-rows-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
   FNB_DEMO_CATEGORIES,
@@ -69,16 +69,9 @@ async function writeAddons(tx: Statements, at: number) {
 
 async function writeProducts(tx: Statements, groupIds: Ids, at: number) {
   const categoryIds = await insertCategories(tx, FNB_DEMO_CATEGORIES, at)
-  const productIds = await insertKeyed(tx, 'products', FNB_DEMO_PRODUCTS, (product) => ({
-    category_id: need(categoryIds, product.categoryKey),
-    name: product.name,
-    unit: product.unit,
-    price: product.price,
-    cost_price: product.costPrice,
-    track_stock: 0,
-    stock: 0,
-    ...madeAt(at),
-  }))
+  const productIds = await insertKeyed(tx, 'products', FNB_DEMO_PRODUCTS, (product) =>
+    productColumns({ ...product, trackStock: false }, need(categoryIds, product.categoryKey), at),
+  )
   const variantIds = new Map<string, string>()
   for (const { key, variants, addonGroupKeys } of FNB_DEMO_PRODUCTS) {
     const productId = need(productIds, key)

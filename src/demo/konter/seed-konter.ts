@@ -2,8 +2,8 @@ import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY, MINUTE } from '../../core/format/day'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { writeKonterTxn, writeKonterVoid } from '../../editions/konter/ledger/txn-store'
-import { insertKeyed, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock } from '../demo-sale-store'
+import { insertKeyed, insertRow, madeAt, productColumns } from '../demo-rows-store'
+import { bookOpeningStock } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
   demoTxnFigures,
@@ -44,28 +44,10 @@ export function seedKonterDemoData(db: ShopDatabase, userId: string | null, opti
 
 async function writeAccessories(tx: Statements, userId: string | null, at: number) {
   const categoryId = await insertRow(tx, 'categories', { name: KONTER_DEMO_CATEGORY, sort: 1, ...madeAt(at) })
-  for (const { name, barcode, price, costPrice, stock } of KONTER_DEMO_PRODUCTS) {
-    const productId = await insertRow(tx, 'products', {
-      category_id: categoryId,
-      name,
-      barcode,
-      unit: 'pcs',
-      price,
-      cost_price: costPrice,
-      track_stock: 1,
-      stock: 0,
-      reorder_point: 3,
-      ...madeAt(at),
-    })
-    await bookStock(tx, {
-      productId,
-      variantId: null,
-      type: 'IN',
-      qtyDelta: stock,
-      note: 'Stok awal',
-      userId,
-      at,
-    })
+  for (const { stock, ...goods } of KONTER_DEMO_PRODUCTS) {
+    const columns = productColumns({ ...goods, reorderPoint: 3 }, categoryId, at)
+    const productId = await insertRow(tx, 'products', columns)
+    await bookOpeningStock(tx, { productId, qtyDelta: stock, userId, at })
   }
 }
 

@@ -2,7 +2,14 @@ import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY } from '../../core/format/day'
 import { quotePurchase } from '../../editions/trade/purchases/purchase-quote'
 import { seedExtras } from '../demo-extras'
-import { insertCategories, insertCustomers, insertKeyed, insertRow, madeAt } from '../demo-rows-store'
+import {
+  insertCategories,
+  insertCustomers,
+  insertKeyed,
+  insertRow,
+  madeAt,
+  productColumns,
+} from '../demo-rows-store'
 import { type DemoSeedOptions, seedInFrame } from '../seed-frame'
 import type { DemoCatalog } from './demo-catalog'
 import { buildDemoDataset, DEMO_SEED, type DemoDataset } from './demo-dataset'
@@ -51,21 +58,12 @@ async function insertProducts(
 ) {
   const categoryIds = await insertCategories(tx, categories, startAt)
   const ids = await insertKeyed(tx, 'products', products, (product) => ({
-    category_id: categoryIds.get(product.categoryKey) ?? null,
-    name: product.name,
+    ...productColumns(product, categoryIds.get(product.categoryKey) ?? null, startAt),
     sku: product.sku,
-    barcode: product.barcode,
-    unit: product.unit,
-    price: product.price,
-    cost_price: product.costPrice,
     discount_price: product.discountPrice,
     grosir_price: product.grosirPrice,
     grosir_min_qty: product.grosirMinQty,
-    track_stock: 1,
-    stock: 0,
-    reorder_point: product.reorderPoint,
     target_moisture: product.targetMoisture ?? null,
-    created_at: startAt,
     updated_at: now,
   }))
   for (const [key, id] of ids) {

@@ -8,8 +8,8 @@ import type { ShopDatabase, Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { DAY, MINUTE } from '../../core/format/day'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
-import { insertCategories, insertKeyed, madeAt } from '../demo-rows-store'
-import { bookStock, insertPaidSale } from '../demo-sale-store'
+import { insertCategories, insertKeyed, productColumns } from '../demo-rows-store'
+import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame, timeDaysAgo } from '../seed-frame'
 import {
   OBAT_DEMO_CATEGORIES,
@@ -39,19 +39,11 @@ async function writeObatDemo(tx: Statements, userId: string | null, now: number)
   const openedAt = now - 400 * DAY
   const categoryIds = await insertCategories(tx, OBAT_DEMO_CATEGORIES, openedAt)
   const productIds = await insertKeyed(tx, 'products', OBAT_DEMO_ITEMS, (item) => ({
-    category_id: need(categoryIds, item.categoryKey),
-    name: item.name,
-    unit: item.unit,
-    price: item.price,
-    cost_price: item.costPrice,
-    track_stock: 1,
-    stock: 0,
-    reorder_point: 5,
+    ...productColumns({ ...item, reorderPoint: 5 }, need(categoryIds, item.categoryKey), openedAt),
     drug_class: item.drugClass,
     bpom_no: item.bpomNo,
     ingredients: item.ingredients,
     track_expiry: Number(item.trackExpiry),
-    ...madeAt(openedAt),
   }))
   const pharmacy = { tx, userId, now, productIds }
   for (const item of OBAT_DEMO_ITEMS) await receive(pharmacy, item, openedAt)
@@ -66,8 +58,7 @@ async function writeObatDemo(tx: Statements, userId: string | null, now: number)
 
 async function receive({ tx, userId, now, productIds }: Pharmacy, item: ObatDemoItem, openedAt: number) {
   const goods = { productId: need(productIds, item.key), variantId: null, userId }
-  if (item.oldStock > 0)
-    await bookStock(tx, { ...goods, type: 'IN', qtyDelta: item.oldStock, note: 'Stok awal', at: openedAt })
+  if (item.oldStock > 0) await bookOpeningStock(tx, { ...goods, qtyDelta: item.oldStock, at: openedAt })
   for (const { no, qty, unitCost, supplier, receivedDaysAgo, expiresInDays } of item.batches) {
     const receipt = {
       ...goods,

@@ -1,6 +1,13 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { insertCategories, insertCustomers, insertKeyed, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock } from '../demo-sale-store'
+import {
+  insertCategories,
+  insertCustomers,
+  insertKeyed,
+  insertRow,
+  madeAt,
+  productColumns,
+} from '../demo-rows-store'
+import { bookOpeningStock } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
   priceDemoBooking,
@@ -46,29 +53,19 @@ export function seedRentalDemoData(db: ShopDatabase, userId: string | null, opti
 async function insertItems(tx: Statements, userId: string | null, at: number) {
   const categoryIds = await insertCategories(tx, RENTAL_DEMO_CATEGORIES, at)
   const productIds = await insertKeyed(tx, 'products', RENTAL_DEMO_ITEMS, ({ rental, ...item }) => ({
-    category_id: need(categoryIds, item.categoryKey),
-    name: item.name,
-    unit: rental ? 'unit' : 'pcs',
-    price: item.price,
-    cost_price: item.costPrice ?? null,
-    track_stock: Number(!rental),
-    stock: 0,
+    ...productColumns(
+      { ...item, unit: rental ? 'unit' : 'pcs', trackStock: !rental },
+      need(categoryIds, item.categoryKey),
+      at,
+    ),
     rental_unit: rental?.unit ?? null,
     rental_stock: rental?.stock ?? 0,
     rental_deposit: rental?.deposit ?? 0,
     rental_late_fee: rental?.lateFee ?? 0,
-    ...madeAt(at),
   }))
   for (const { key, stock: qtyDelta } of RENTAL_DEMO_ITEMS) {
     if (!qtyDelta) continue
-    await bookStock(tx, {
-      productId: need(productIds, key),
-      type: 'IN',
-      qtyDelta,
-      note: 'Stok awal',
-      userId,
-      at,
-    })
+    await bookOpeningStock(tx, { productId: need(productIds, key), qtyDelta, userId, at })
   }
   return productIds
 }

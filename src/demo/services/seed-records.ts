@@ -1,3 +1,4 @@
+import type { Columns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { appointmentEnd } from '../../editions/booking/appointments/appointment-rules'
 import {
@@ -5,7 +6,7 @@ import {
   workOrderSequenceName,
 } from '../../editions/workorder/orders/work-order-rules'
 import { queueSequenceName } from '../../sales/checkout/document-numbers'
-import { insertRow, madeAt, type Row } from '../demo-rows-store'
+import { insertRow, madeAt } from '../demo-rows-store'
 import { needOf, timeDaysAgo } from '../seed-frame'
 import { type DemoChoice, type DemoSlot, demoPrice, type ServiceDemoSet } from './service-demo'
 
@@ -108,22 +109,22 @@ async function insertWorkOrders(seeding: Seeding) {
   await raiseCounter(tx, workOrderSequenceName(new Date(now)), workOrders.length)
 }
 
-const insertRecord = ({ tx, userId, now }: Seeding, table: string, row: Row) =>
+const insertRecord = ({ tx, userId, now }: Seeding, table: string, row: Columns) =>
   insertRow(tx, table, { ...row, user_id: userId, ...madeAt(now) })
 
-function productColumns({ catalogueIds }: Seeding, { serviceKey, variantKey }: DemoChoice): Row {
+function productColumns({ catalogueIds }: Seeding, { serviceKey, variantKey }: DemoChoice): Columns {
   return {
     product_id: need(catalogueIds, serviceKey),
     variant_id: variantKey ? need(catalogueIds, `${serviceKey}/${variantKey}`) : null,
   }
 }
 
-function bookedColumns(seeding: Seeding, choice: DemoChoice): Row {
+function bookedColumns(seeding: Seeding, choice: DemoChoice): Columns {
   const { name, price } = demoPrice(seeding.set, choice)
   return { ...productColumns(seeding, choice), service_name: name, price }
 }
 
-function slotColumns(seeding: Seeding, slot: DemoSlot): Row {
+function slotColumns(seeding: Seeding, slot: DemoSlot): Columns {
   const startAt = timeDaysAgo(seeding.now, 0, slot.hour, slot.minute)
   return {
     ...bookedColumns(seeding, slot),

@@ -1,8 +1,15 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import type { ShopSettings } from '../../core/shop/settings-store'
 import { staffNamesText } from '../../editions/booking/sale/staff-names'
-import { insertCategories, insertCustomers, insertKeyed, insertRow, madeAt } from '../demo-rows-store'
-import { bookStock } from '../demo-sale-store'
+import {
+  insertCategories,
+  insertCustomers,
+  insertKeyed,
+  insertRow,
+  madeAt,
+  productColumns,
+} from '../demo-rows-store'
+import { bookOpeningStock } from '../demo-sale-store'
 import type { DemoResult } from '../demo-sets'
 import { type DemoSeedOptions, seedInFrame } from '../seed-frame'
 import { insertRecords, need } from './seed-records'
@@ -40,28 +47,16 @@ async function insertCatalogue(tx: Statements, set: ServiceDemoSet, userId: stri
   const categoryIds = await insertCategories(tx, set.categories, now)
   const groupIds = await insertAddonGroups(tx, set, now)
   const ids = await insertKeyed(tx, 'products', set.services, (service) => ({
-    category_id: need(categoryIds, service.categoryKey),
-    name: service.name,
-    unit: service.unit,
-    price: service.price,
-    cost_price: service.costPrice,
-    track_stock: Number(service.stock !== null),
-    stock: 0,
+    ...productColumns(
+      { ...service, trackStock: service.stock !== null },
+      need(categoryIds, service.categoryKey),
+      now,
+    ),
     duration_min: service.durationMin,
-    ...madeAt(now),
   }))
   for (const { key, stock, variants, addonGroupKeys } of set.services) {
     const productId = need(ids, key)
-    if (stock)
-      await bookStock(tx, {
-        productId,
-        variantId: null,
-        type: 'IN',
-        qtyDelta: stock,
-        note: 'Stok awal',
-        userId,
-        at: now,
-      })
+    if (stock) await bookOpeningStock(tx, { productId, qtyDelta: stock, userId, at: now })
     for (const [sort, { key: variantKey, name, price, costPrice = null }] of variants.entries()) {
       const row = {
         product_id: productId,

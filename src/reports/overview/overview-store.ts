@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import type { DateRange } from '../../core/format/dates'
+import { openDebt } from '../../customers/kasbon/kasbon-store'
 import { sumOf } from '../frame/row-sums'
 import { eachSlice } from '../frame/steady-reading'
 import {
@@ -105,4 +106,4 @@ export const EXPENSES_SQL = `
 // The plus keeps the engine from reading all paid orders by their status instead of the few open debts.
 const KASBON_SQL = `
   SELECT COALESCE(SUM(balance_due), 0) AS total, COUNT(DISTINCT customer_id) AS customers FROM orders
-  WHERE +orders.status = 'PAID' AND orders.balance_due > 0 AND orders.deleted_at IS NULL`
+  WHERE ${openDebt('orders')}`

@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { type AgingTotals, agingTotals, daysOverdue, termOf } from '../../customers/kasbon/credit-rules'
+import { openDebt } from '../../customers/kasbon/kasbon-store'
 import { groupRows, sumOf } from '../frame/row-sums'
 
 export interface KasbonReceivables {
@@ -41,4 +42,4 @@ interface Debt {
 const DEBTS_SQL = `
   SELECT c.id AS customerId, c.name, o.balance_due AS balanceDue, COALESCE(o.due_at, o.paid_at + ?) AS dueAt
   FROM orders o CROSS JOIN customers c ON c.id = o.customer_id
-  WHERE +o.status = 'PAID' AND o.balance_due > 0 AND o.deleted_at IS NULL`
+  WHERE ${openDebt('o')}`

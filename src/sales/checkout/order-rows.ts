@@ -2,20 +2,16 @@ import { lineDiscountOf, lineUnitPrice } from '../../cashier/cart/cart-figures'
 import type { Cart, CartLine } from '../../cashier/cart/cart-types'
 import { lineTotal } from '../../cashier/pricing/pricing'
 import { lineName } from '../../catalog/products/line-name'
+import { type Columns, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
 import { type FnbOrderFields, fnbOrderFields } from '../../editions/fnb/sale/table-labels'
-import type { SqlValue } from '../../platform/sqlite/statement'
 import { insertRowsSql } from './bulk-rows'
 
 /** Writes an order's row from its values by column. */
-export async function insertOrder(tx: Statements, order: Readonly<Record<string, SqlValue>>): Promise<void> {
-  const columns = Object.keys(order)
-  await tx.run(
-    `INSERT INTO orders (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`,
-    Object.values(order),
-  )
+export async function insertOrder(tx: Statements, order: Columns): Promise<void> {
+  await insertColumns(tx, 'orders', order)
 }
 
 /** What the cart's table and order type come to in this edition. */

@@ -1,5 +1,6 @@
 import { cartDiscount, cartTotals, staffNameOf } from '../../cashier/cart/cart-figures'
 import type { Cart } from '../../cashier/cart/cart-types'
+import { assignmentsOf } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import type { TaxConfig } from '../../core/shop/settings-store'
@@ -75,7 +76,7 @@ export async function rewriteHeldWithin(
     updated_at: Date.now(),
   }
   const { changes } = await tx.run(
-    `UPDATE orders SET ${Object.keys(held).join(' = ?, ')} = ?
+    `UPDATE orders SET ${assignmentsOf(held)}
      WHERE id = ? AND status = 'HELD' AND deleted_at IS NULL`,
     [...Object.values(held), orderId],
   )

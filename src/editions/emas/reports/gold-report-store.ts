@@ -1,6 +1,7 @@
 import type { Statements } from '../../../core/database/database'
 import type { DateRange } from '../../../core/format/dates'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
+import { PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
 import { todayRateBook } from '../sale/gold-rate-store'
 import type { BuybackRow, MakingRow, MeltRow, SoldRow, StockRow } from './gold-figures'
 
@@ -30,7 +31,7 @@ const soldPerKadar = (sums: string) => `
   FROM orders o
   CROSS JOIN gold_sale_lines g ON g.order_id = o.id
   CROSS JOIN order_items i ON i.id = g.order_item_id
-  WHERE o.status = 'PAID' AND o.deleted_at IS NULL AND o.paid_at >= ? AND o.paid_at < ? AND i.refunded_qty < i.qty
+  WHERE ${PAID_IN_WINDOW} AND i.refunded_qty < i.qty
   GROUP BY g.kadar_name`
 
 const GOLD_SOLD_SQL = soldPerKadar('SUM(g.weight_mg) AS weightMg, SUM(i.total) AS revenue')

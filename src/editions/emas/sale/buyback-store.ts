@@ -1,4 +1,5 @@
 import { addMovementWithin } from '../../../catalog/stock/movement-store'
+import { insertColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
@@ -158,11 +159,7 @@ async function insertBuyback(
     created_at: buyback.at,
     updated_at: buyback.at,
   }
-  const columns = Object.keys(row)
-  await tx.run(
-    `INSERT INTO gold_buybacks (${columns.join(', ')}) VALUES (${columns.map(() => '?').join(', ')})`,
-    Object.values(row),
-  )
+  await insertColumns(tx, 'gold_buybacks', row)
 }
 
 async function payOut(tx: Statements, buyback: Buyback): Promise<void> {

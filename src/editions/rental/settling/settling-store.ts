@@ -1,5 +1,6 @@
 import { cartTotals } from '../../../cashier/cart/cart-figures'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
+import { assignmentsOf } from '../../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../../core/database/database'
 import type { TaxConfig } from '../../../core/shop/settings-store'
 import type { SqlValue } from '../../../platform/sqlite/statement'
@@ -97,9 +98,8 @@ async function closeWithin(
   userId: string | null,
   columns: Record<string, SqlValue> & { deposit_refunded: number },
 ): Promise<void> {
-  const settings = Object.keys(columns).map((column) => `${column} = ?`)
   const { changes } = await tx.run(
-    `UPDATE rentals SET ${settings.join(', ')}, order_id = ?, updated_at = ?
+    `UPDATE rentals SET ${assignmentsOf(columns)}, order_id = ?, updated_at = ?
      WHERE id = ? AND status = ? AND end_at = ? AND deleted_at IS NULL`,
     [...Object.values(columns), orderId, at, id, status, endAt],
   )

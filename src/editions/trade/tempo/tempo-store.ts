@@ -1,5 +1,6 @@
 import type { Statements } from '../../../core/database/database'
 import { termOf } from '../../../customers/kasbon/credit-rules'
+import { openDebt } from '../../../customers/kasbon/kasbon-store'
 import type { TempoRow } from './tempo-rules'
 
 /** However old they are. `dueDays` is the term of a sale that has no due date of its own. */
@@ -13,5 +14,5 @@ const TEMPO_ROWS_SQL = `
     o.note AS project, o.balance_due AS balance, o.grand_total AS total, o.paid_at AS paidAt,
     COALESCE(o.due_at, o.paid_at + ?) AS dueAt
   FROM orders o CROSS JOIN customers c ON c.id = o.customer_id
-  WHERE +o.status = 'PAID' AND o.deleted_at IS NULL AND o.balance_due > 0
+  WHERE ${openDebt('o')}
   ORDER BY dueAt, o.number`

@@ -2,7 +2,7 @@ import type { Statements } from '../../../../core/database/database'
 import type { DateRange } from '../../../../core/format/dates'
 import { greatest, groupRows, mergeRows, sumOf } from '../../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../../reports/frame/steady-reading'
-import { NET_LINE_VALUE, PAID_IN_WINDOW } from '../../../../reports/overview/sql-pieces'
+import { NET_LINE_VALUE, PAID_LINES } from '../../../../reports/overview/sql-pieces'
 import { CONTAINER_LABEL } from '../../sale/container-types'
 import {
   type EmptiesRow,
@@ -103,8 +103,7 @@ const FORFEIT_ROWS_SQL = `
 // Containers are whole on each line, as they were when they were sold.
 const UNITS = 'SUM(ROUND(i.qty - i.refunded_qty))'
 
-const PRODUCT_LINES = `orders o CROSS JOIN order_items i ON i.order_id = o.id
-  WHERE ${PAID_IN_WINDOW} AND +i.product_id IS NOT NULL`
+const PRODUCT_LINES = `${PAID_LINES} AND +i.product_id IS NOT NULL`
 
 const SWAP_ROWS_SQL = `
   SELECT i.product_id AS productId, MAX(i.name_snapshot) AS name, ${UNITS} AS swapQty

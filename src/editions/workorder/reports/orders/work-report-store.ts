@@ -1,5 +1,6 @@
 import type { Statements } from '../../../../core/database/database'
 import type { DateRange } from '../../../../core/format/dates'
+import { openDebt } from '../../../../customers/kasbon/kasbon-store'
 import { mergeRows, sumOf } from '../../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../../reports/frame/steady-reading'
 import { localDay, NET_TOTAL, SOLD_IN_WINDOW } from '../../../../reports/overview/sql-pieces'
@@ -114,4 +115,4 @@ const OWED_NOW_SQL = `
   SELECT TOTAL(o.balance_due) AS owed, COUNT(*) AS owedOrders,
     (SELECT TOTAL(deposit - deposit_refunded) FROM work_orders
       WHERE status IN ('RECEIVED', 'IN_PROGRESS', 'READY') AND deleted_at IS NULL) AS held
-  FROM ${SETTLED} WHERE +o.status = 'PAID' AND o.balance_due > 0 AND o.deleted_at IS NULL`
+  FROM ${SETTLED} WHERE ${openDebt('o')}`
