@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../core/database/database-context'
-import { useAppStore } from '../core/shop/app-store'
+import { useUserId } from '../core/shop/app-store'
 import { useTermT } from '../i18n/use-t'
 import { useAction } from '../ui/controls/use-action'
 import type { Message } from '../ui/feedback/notice'
@@ -25,7 +25,7 @@ export interface DemoRunner {
 export function useDemoRunner(): DemoRunner {
   const t = useTermT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [question, setQuestion] = useState<DemoRunner['question']>(null)
   const [progress, setProgress] = useState<number | null>(null)
   const [doneText, setDoneText] = useState<string | null>(null)

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { formatQty } from '../catalog/products/quantities'
 import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
-import { useAppStore } from '../core/shop/app-store'
+import { useUserId } from '../core/shop/app-store'
 import {
   CONTAINER_REFUSALS,
   depotSwap,
@@ -52,7 +52,7 @@ function DepotSwap({ products, first, onSwapped }: DepotSwapProps) {
   const t = useT()
   const locale = useLocale()
   const db = useDatabase()
-  const userId = useAppStore(({ currentUser }) => currentUser?.id ?? null)
+  const userId = useUserId()
   const taps = useTapGuard()
   const [productId, setProductId] = useState(first.id)
   const [qty, setQty] = useState(1)

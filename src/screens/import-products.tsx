@@ -4,7 +4,7 @@ import type { EditionFlags } from '../catalog/csv/product-csv-columns'
 import { parseProductCsv } from '../catalog/csv/product-csv-reader'
 import { useDatabase } from '../core/database/database-context'
 import { hasFeature } from '../core/edition/features'
-import { useAppStore } from '../core/shop/app-store'
+import { useUserId } from '../core/shop/app-store'
 import { rentalUsage } from '../editions/rental/sale/booked-range-store'
 import { useT } from '../i18n/use-t'
 import { pickTextFile } from '../platform/file-picker'
@@ -24,7 +24,7 @@ import { type Preview, PreviewCard } from './_import-products/preview-card'
 export function ImportProductsScreen() {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [preview, setPreview] = useState<Preview | null>(null)
   const [fault, setFault] = useState<string | null>(null)
   const [result, setResult] = useState<ImportResult | null>(null)

@@ -3,7 +3,7 @@ import { useDatabase } from '../core/database/database-context'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
 import { formatRupiah } from '../core/format/money'
 import { useNavigate } from '../core/routes/navigate'
-import { useAppStore } from '../core/shop/app-store'
+import { useAppStore, useUserId } from '../core/shop/app-store'
 import { keptAmount, refundFor, ruleOf } from '../editions/booking/deposits/deposit-rules'
 import { RemindButton } from '../editions/rental/reminders/remind-button'
 import { dueList } from '../editions/rental/rentals/due-list'
@@ -98,7 +98,7 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
   const t = useT()
   const db = useDatabase()
   const rule = ruleOf(useAppStore((state) => state.settings))
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const { once } = useTapGuard()
   const due = dueList(open, now)
 

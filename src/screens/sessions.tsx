@@ -3,7 +3,7 @@ import type { ShopDatabase } from '../core/database/database'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
 import { startOfDay } from '../core/format/day'
 import { useNavigate } from '../core/routes/navigate'
-import { useAppStore } from '../core/shop/app-store'
+import { useUserId } from '../core/shop/app-store'
 import { DaySwitcher } from '../editions/booking/day-switcher'
 import { generateScheduledSessions } from '../editions/booking/sessions/schedule-store'
 import { listSessionsDay } from '../editions/booking/sessions/session-store'
@@ -17,7 +17,7 @@ import { SessionCard } from './_sessions/session-card'
 export function SessionsScreen() {
   const t = useT()
   const { push } = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [day, setDay] = useState(() => startOfDay(Date.now()))
   const load = useEveryFocusLoad(loadSessionsDay, day, userId)
   const shown = load.data ?? load.earlier

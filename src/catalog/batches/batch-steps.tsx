@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { formatRupiah } from '../../core/format/money'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button, type ButtonVariant } from '../../ui/controls/button'
@@ -29,7 +29,7 @@ export function OutStep({ target, reason, onBack, onDone }: StepProps & { reason
   const t = useT()
   const db = useDatabase()
   const locale = useLocale()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const { productId, variantId, batchId, unit } = target
   const most = batchId === null ? Number.POSITIVE_INFINITY : target.qty
   return (
@@ -79,7 +79,7 @@ export function CountStep({ target, batchId, onBack, onDone }: StepProps & { bat
   const t = useT()
   const db = useDatabase()
   const locale = useLocale()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const { unit } = target
   return (
     <Step

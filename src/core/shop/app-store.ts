@@ -71,6 +71,11 @@ export function useCan(action: Action): boolean {
   return useAppStore((state) => can(state.currentUser?.role, action))
 }
 
+/** In whose name a record is written; null while the app is locked. */
+export function useUserId(): string | null {
+  return useAppStore((state) => state.currentUser?.id ?? null)
+}
+
 export function useIsSetupDone(): boolean {
   return useAppStore(isSetupDone)
 }

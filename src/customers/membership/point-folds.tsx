@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { Fold } from '../../ui/cards/fold'
@@ -41,7 +41,7 @@ interface PointAdjustmentProps {
 export function PointAdjustment({ customerId, onAdjusted }: PointAdjustmentProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [isOpen, setOpen] = useState(false)
   const [draft, setDraft] = useState({ direction: 'add', points: '', note: '', isDone: false })
   const apply = useAction(

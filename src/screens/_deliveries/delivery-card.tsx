@@ -5,7 +5,7 @@ import { formatReceiptDate } from '../../core/format/clock'
 import { formatRupiah } from '../../core/format/money'
 import { joinPresent } from '../../core/format/words'
 import { useNavigate } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../core/shop/app-store'
 import { whatsappShareUrl } from '../../customers/whatsapp'
 import {
   type DeliveryRow,
@@ -49,7 +49,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
   const panel = useRef<HTMLDivElement>(null)
   const { push } = useNavigate()
   const shopName = useAppStore(({ settings }) => settings.shopName)
-  const userId = useAppStore(({ currentUser }) => currentUser?.id ?? null)
+  const userId = useUserId()
   const { orderId, number, customerName, address, balanceDue, courier, slot, state, noteNumber } = delivery
   const totalText = formatRupiah(delivery.total)
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
 import { reconcileDrawer, type ShiftFigures } from '../../sales/shifts/drawer-reconciliation'
 import {
@@ -27,7 +27,7 @@ import { VarianceChip } from './variance'
 export function OpenForm({ onOpened }: { onOpened: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useUserId()
+  const userId = useUserId() ?? ''
   const { form, save } = useForm(
     {
       start: { amount: '' },
@@ -63,7 +63,7 @@ interface MovementFormProps {
 export function MovementForm({ type, onMoved, onLeave }: MovementFormProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useUserId()
+  const userId = useUserId() ?? ''
   const { form, save } = useForm(
     {
       start: { amount: '', reason: '' },
@@ -102,7 +102,7 @@ interface CloseFormProps {
 export function CloseForm({ figures, onClosed, onLeave }: CloseFormProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useUserId()
+  const userId = useUserId() ?? ''
   const [digits, setDigits] = useState('')
   const [notes, setNotes] = useState('')
   const [isAsking, setAsking] = useState(false)
@@ -156,6 +156,5 @@ export function CloseForm({ figures, onClosed, onLeave }: CloseFormProps) {
 }
 
 // The page is only ever shown to someone who is signed in.
-const useUserId = () => useAppStore((state) => state.currentUser?.id ?? '')
 
 const stay = () => {}

@@ -3,7 +3,7 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseStart, toTimeText } from '../../core/format/clock'
 import { toIsoDate } from '../../core/format/dates'
 import { HOUR } from '../../core/format/day'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { ARENA_REFUSALS } from '../../editions/arena/arena-error'
 import type { ArenaStation } from '../../editions/arena/arena-types'
 import { parseMinutes } from '../../editions/arena/billing/billing-rule'
@@ -32,7 +32,7 @@ import { Screen } from '../../ui/page/screen'
 export function ReserveScreen() {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const stations = useFocusLoad(listStations)
 
   async function save(draft: ReservationDraft) {

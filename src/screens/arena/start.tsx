@@ -5,7 +5,7 @@ import { toTimeText } from '../../core/format/clock'
 import { MINUTE } from '../../core/format/day'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { ARENA_REFUSALS } from '../../editions/arena/arena-error'
 import type { ArenaPackage, ArenaStation, PlaySession } from '../../editions/arena/arena-types'
 import { ratesCaption, stepText } from '../../editions/arena/billing/play-texts'
@@ -35,7 +35,7 @@ export function StartScreen() {
   const db = useDatabase()
   const navigate = useNavigate()
   const { stationId, reservationId = null } = useRouteParams('arena/start')
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const rule = useBillingRule()
   const offer = useFocusLoad(loadOffer, reservationId)
 

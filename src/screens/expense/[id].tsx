@@ -3,7 +3,7 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { addDays, parseIsoDate, toIsoDate } from '../../core/format/dates'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
 import { useRecordId } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
 import { type ExpenseDraft, expenseInputOf, getExpenseDraft } from '../../sales/expenses/expense-draft'
 import {
@@ -32,7 +32,7 @@ export function ExpenseFormScreen() {
   const t = useT()
   const db = useDatabase()
   const id = useRecordId()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const expense = useFocusLoad(getExpenseDraft, id)
   usePageHeader({ title: t(id ? 'expense.edit' : 'expense.new') })
 

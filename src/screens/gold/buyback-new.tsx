@@ -6,7 +6,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../core/shop/app-store'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { taxConfigFrom } from '../../core/shop/settings-store'
 import {
@@ -63,7 +63,7 @@ function BuybackForm({
   const t = useT()
   const db = useDatabase()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [isDone, setDone] = useState(false)
 
   async function onSave(draft: BuybackDraft) {

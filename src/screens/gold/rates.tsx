@@ -4,7 +4,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useEveryFocusLoad } from '../../core/database/use-focus-load'
 import { parseRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
-import { useAppStore, useCan } from '../../core/shop/app-store'
+import { useCan, useUserId } from '../../core/shop/app-store'
 import {
   copyPreviousRates,
   latestRatesBefore,
@@ -58,7 +58,7 @@ function RateSheet({ day, kadars, settings, saved, previous, history, reload }: 
   const db = useDatabase()
   const dayText = useDayText()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const canManage = useCan('manageSettings')
   const [edits, setEdits] = useState<Readonly<Record<string, TypedRates>>>({})
   const [message, setMessage] = useState<Message | null>(null)

@@ -3,7 +3,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { NoAccounts } from '../../editions/konter/accounts/account-parts'
 import { listAccounts } from '../../editions/konter/accounts/account-store'
 import { typeOptions } from '../../editions/konter/konter-looks'
@@ -57,7 +57,7 @@ function TxnForm({ setup }: { setup: CounterSetup }) {
   const t = useT()
   const db = useDatabase()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const { wide } = useLayout()
   const { type } = useRouteParams('konter/new')
   return (

@@ -4,7 +4,7 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseIsoDate } from '../../core/format/dates'
 import { parseRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import {
   type CheckInDraft,
   checkInInputOf,
@@ -27,7 +27,7 @@ export function KosCheckInScreen() {
   const t = useT()
   const db = useDatabase()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const vacancies = useFocusLoad(loadVacancies, useRouteParams('kos/check-in').roomId ?? null)
 
   async function save(draft: CheckInDraft) {

@@ -16,7 +16,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { isSameValue } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRecordId } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import type { Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
 import { useTapGuard } from '../../ui/controls/use-tap-guard'
@@ -48,7 +48,7 @@ type Warned = Pick<FormDraft, 'price' | 'costPrice'> & Pick<CheckedProduct, 'war
 function ProductForm({ stored, slots }: { stored: StoredForm; slots: ProductFormSlots }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [warned, setWarned] = useState<Warned | null>(null)
   const taps = useTapGuard()
   const { product } = stored

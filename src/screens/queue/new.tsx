@@ -1,6 +1,6 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { cleanCustomerName } from '../../editions/booking/queue/queue-rules'
 import { createTicket } from '../../editions/booking/queue/queue-store'
 import { NoServicesPage, ServiceChips, StaffChips } from '../../editions/booking/services/service-fields'
@@ -25,7 +25,7 @@ function TicketForm({ services, first }: { services: readonly ServiceOption[]; f
   const t = useT()
   const db = useDatabase()
   const noteLabel = useTerm('orderNote')
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const chosen = (serviceKey: string) => services.find(({ key }) => key === serviceKey) ?? first
   return (
     <FormPage

@@ -4,7 +4,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { useLocale, useT } from '../../i18n/use-t'
 import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
 import { getOrderDetail, type OrderDetail, type OrderDetailItem } from '../../sales/orders/order-detail'
@@ -66,7 +66,7 @@ export function RefundScreen() {
 function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (number: string) => void }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [selection, setSelection] = useState<RefundSelection>({})
   const [method, setMethod] = useState<RefundMethod>('CASH')
   const [restock, setRestock] = useState(true)

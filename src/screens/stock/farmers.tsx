@@ -3,7 +3,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { FarmerCard, FarmerPaymentForm } from '../../editions/trade/purchases/farmer-card'
 import { type FarmerDebt, farmerKey } from '../../editions/trade/purchases/farmers'
 import { type FarmerMethod, listFarmerDebts, payFarmer } from '../../editions/trade/purchases/purchase-store'
@@ -20,7 +20,7 @@ export function FarmerDebtsScreen() {
   const t = useT()
   const db = useDatabase()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const debts = useFocusLoad(listFarmerDebts)
   // A farmer who is paid off leaves the list: the rest of a double tap must not wipe the message.
   const taps = useTapGuard()

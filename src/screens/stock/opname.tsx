@@ -5,7 +5,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { dateFormat } from '../../core/format/date-format'
 import { useNavigate } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { LOCALE_TAGS } from '../../i18n/locale'
 import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
@@ -46,7 +46,7 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
   const t = useT()
   const db = useDatabase()
   const locale = useLocale()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const products = useFocusLoad(listCountableProducts)
   const search = useSearch()
   const [inputs, setInputs] = useCountInputs()

@@ -2,7 +2,7 @@ import type { ShopDatabase } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../core/shop/app-store'
 import type { ShopSettings } from '../../core/shop/settings-store'
 import { whatsappShareUrl } from '../../customers/whatsapp'
 import { parseCourierNames } from '../../editions/trade/sale/delivery-rules'
@@ -35,7 +35,7 @@ export function SuratJalanScreen() {
   const t = useT()
   const { id = '' } = useRouteParams('surat-jalan/[id]')
   const settings = useAppStore((state) => state.settings)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const load = useFocusLoad(openSuratJalan, id, userId, settings)
   return (
     <LoadedPage load={load} skeleton={[]} notFound={t('bgn.note.notFound')}>

@@ -3,7 +3,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { cancelOrder } from '../../sales/orders/cancel-order'
@@ -114,7 +114,7 @@ function blockedText({ containersReturned, fromTenantDeposit, refundedAmount }: 
 function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [isAsking, setAsking] = useState(false)
   const [reason, setReason] = useState('')
   const cancel = useAction(

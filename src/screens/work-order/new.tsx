@@ -3,7 +3,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
-import { useAppStore } from '../../core/shop/app-store'
+import { useUserId } from '../../core/shop/app-store'
 import { CustomerField } from '../../customers/customer-field'
 import { DepositFields } from '../../editions/booking/deposits/deposit-fields'
 import { NoServicesPage, StaffChips } from '../../editions/booking/services/service-fields'
@@ -45,7 +45,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
   const db = useDatabase()
   const { replace } = useNavigate()
   const noteLabel = useTerm('orderNote')
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const isWorkshop = hasFeature('vehicles')
   return (
     <FormPage

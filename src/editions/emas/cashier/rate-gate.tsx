@@ -3,7 +3,7 @@ import type { DialogProps } from '../../../cashier/tab/cashier-slots'
 import { useDatabase } from '../../../core/database/database-context'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { Button } from '../../../ui/controls/button'
@@ -21,7 +21,7 @@ export function RateGate({ onChanged }: DialogProps) {
   const db = useDatabase()
   const dayText = useDayText()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const morning = useFocusLoad(loadMorningQuestion).data
   const [dismissedDay, setDismissedDay] = useState('')
   const raised = useRaisedQuestion((state) => state.question)

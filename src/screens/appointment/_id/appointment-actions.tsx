@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { whatsappShareUrl } from '../../../customers/whatsapp'
 import { appointmentReminder, timeRange } from '../../../editions/booking/appointments/appointment-rules'
 import { AppointmentStatusChip } from '../../../editions/booking/appointments/appointment-status-chip'
@@ -38,7 +38,7 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
   const checkout = useServiceCheckout()
   const outcomeOf = useDepositOutcome()
   const settings = useAppStore((state) => state.settings)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [question, setQuestion] = useState<{ ending: AppointmentEnding; askedAt: number } | null>(null)
   const ask = (ending: AppointmentEnding) => setQuestion({ ending, askedAt: Date.now() })
 

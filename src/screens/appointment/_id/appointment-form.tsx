@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { isSameValue } from '../../../core/database/same-value'
 import { parseStart } from '../../../core/format/clock'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { CustomerField } from '../../../customers/customer-field'
 import type { AppointmentDraft } from '../../../editions/booking/appointments/appointment-draft'
 import { resolveClashMode } from '../../../editions/booking/appointments/appointment-rules'
@@ -35,7 +35,7 @@ export function AppointmentForm({ appointment, services, start, onFailure, child
   const t = useT()
   const db = useDatabase()
   const settings = useAppStore((state) => state.settings)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const guard = { capacity: capacityOf(settings.bookingCapacity), mode: resolveClashMode(settings.clashMode) }
   const serviceOf = ({ serviceKey }: AppointmentDraft) => services.find(({ key }) => key === serviceKey)
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { durationText } from '../../../editions/arena/sale/play-duration'
 import { keptOnReservation, reservationLate } from '../../../editions/arena/sessions/reservation-rules'
 import { cancelReservation } from '../../../editions/arena/sessions/reservation-store'
@@ -23,7 +23,7 @@ export function ReservationPage({ view: { session, loadedAt }, reload }: Session
   const db = useDatabase()
   const { back, replace } = useNavigate()
   const settings = useAppStore((state) => state.settings)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [asking, setAsking] = useState<'noShow' | 'cancelReservation' | null>(null)
   const step = useSessionStep(reload)
   const { id, stationId, deposit, note } = session

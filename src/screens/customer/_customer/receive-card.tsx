@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { overpayment } from '../../../customers/kasbon/credit-rules'
 import {
   type KasbonPaymentInput,
@@ -32,7 +32,7 @@ interface ReceiveCardProps {
 export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [digits, setDigits] = useState('')
   const [method, setMethod] = useState<KasbonPaymentInput['method']>('CASH')
   const [error, setError] = useState<string | null>(null)

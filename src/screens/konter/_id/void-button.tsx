@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { KONTER_REFUSALS } from '../../../editions/konter/ledger/konter-error'
 import { voidKonterTxn } from '../../../editions/konter/ledger/txn-store'
 import { useT } from '../../../i18n/use-t'
@@ -14,7 +14,7 @@ import { ErrorText } from '../../../ui/text/error-text'
 export function VoidButton({ id, reload }: { id: string; reload: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [isAsking, setAsking] = useState(false)
   const [reason, setReason] = useState('')
   const undo = useAction(() => voidKonterTxn(db, { id, reason, userId }).then(reload), {

@@ -2,7 +2,7 @@ import { useDatabase } from '../../../core/database/database-context'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
 import { useNavigate, useRecordId } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { payableOf } from '../../../editions/kos/billing/bill-state'
 import { BillRow } from '../../../editions/kos/bills/bill-row'
 import { checkOut } from '../../../editions/kos/contracts/check-out-store'
@@ -51,7 +51,7 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
   const t = useT()
   const db = useDatabase()
   const navigate = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const { form, save } = useForm({
     start: { damage: '', note: '' },
     refusals: [KOS_REFUSALS, SALE_REFUSALS],

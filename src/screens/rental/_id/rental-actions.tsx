@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { refundFor, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { RemindButton } from '../../../editions/rental/reminders/remind-button'
 import { isOut, notPickedUp } from '../../../editions/rental/rentals/due-list'
@@ -42,7 +42,7 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
   const db = useDatabase()
   const { push } = useNavigate()
   const settings = useAppStore((state) => state.settings)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   // The dialog keeps its words while it fades.
   const [{ ending, isAsking }, setQuestion] = useState(UNASKED)
   const stopAsking = () => setQuestion({ ending, isAsking: false })

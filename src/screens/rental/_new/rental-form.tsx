@@ -4,7 +4,7 @@ import { type Load, useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { CustomerField } from '../../../customers/customer-field'
 import { DEPOSIT_METHODS } from '../../../editions/booking/deposits/deposit-rules'
 import type { Availability } from '../../../editions/rental/rentals/availability'
@@ -35,7 +35,7 @@ export function RentalForm({ items, firstId }: { items: readonly PicturedItem[];
   const t = useT()
   const db = useDatabase()
   const { replace } = useNavigate()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
 
   const book = async (draft: BookingDraft, refuse: (errors: object) => void): Promise<void> => {
     const { request, price } = figuresOf(draft, items)

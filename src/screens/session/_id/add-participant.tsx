@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { parseCount } from '../../../catalog/product-form/session-seats'
 import { useDatabase } from '../../../core/database/database-context'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { CustomerField } from '../../../customers/customer-field'
 import type { CustomerRef } from '../../../customers/customer-store'
 import { addBooking, addToWaitlist } from '../../../editions/booking/sessions/seat-store'
@@ -24,7 +24,7 @@ import type { RunChange } from './use-session-runner'
 export function AddParticipant({ session, run }: { session: ClassSession; run: RunChange }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [customer, setCustomer] = useState<CustomerRef | null>(null)
   const [seatsText, setSeatsText] = useState('1')
   const seats = parseCount(seatsText, MAX_SEATS_PER_BOOKING)

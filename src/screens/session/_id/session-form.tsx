@@ -3,7 +3,7 @@ import { MAX_CAPACITY, parseCount } from '../../../catalog/product-form/session-
 import { useDatabase } from '../../../core/database/database-context'
 import { followUntouched } from '../../../core/database/same-value'
 import { parseStart } from '../../../core/format/clock'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useUserId } from '../../../core/shop/app-store'
 import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../../editions/booking/services/service-options'
 import { StartRow } from '../../../editions/booking/services/start-row'
@@ -33,7 +33,7 @@ interface SessionFormProps {
 export function SessionForm({ session, services, start, runner, children }: SessionFormProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const taken = session?.taken ?? 0
   const serviceOf = (serviceKey: string) => services.find(({ key }) => key === serviceKey)
 

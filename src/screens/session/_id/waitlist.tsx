@@ -1,5 +1,5 @@
 import { useDatabase } from '../../../core/database/database-context'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { whatsappShareUrl } from '../../../customers/whatsapp'
 import {
   markWaitlistNotified,
@@ -35,7 +35,7 @@ export function Waitlist({ session, entries, run }: WaitlistProps) {
   const t = useT()
   const db = useDatabase()
   const shopName = useAppStore(({ settings }) => settings.shopName)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const left = seatsLeft(session.capacity, session.taken)
   const next = nextOnWaitlist(entries, left)
 

@@ -5,7 +5,7 @@ import { resolveCostMethod } from '../../../catalog/stock/stock-rules'
 import { adjustStock } from '../../../catalog/stock/stock-store'
 import { useDatabase } from '../../../core/database/database-context'
 import { hasFeature } from '../../../core/edition/features'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
 import { useAction } from '../../../ui/controls/use-action'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
@@ -22,7 +22,7 @@ export type StockForm = ReturnType<typeof useStockForm>
 export function useStockForm({ product, variants, units }: ProductStock, reload: () => Promise<void>) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const costMethod = useAppStore(({ settings }) => resolveCostMethod(settings.costMethod))
   const [draft, setDraft] = useState(EMPTY_STOCK_DRAFT)
   const [chosen, setChosen] = useState({ variantId: '', unitId: '' })

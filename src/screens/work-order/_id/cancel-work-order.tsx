@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { keptOnWorkCancel, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
 import type { WorkOrder } from '../../../editions/workorder/orders/work-order-rules'
@@ -16,7 +16,7 @@ export function CancelWorkOrder({ order, change }: { order: WorkOrder; change: C
   const db = useDatabase()
   const outcomeOf = useDepositOutcome()
   const rule = ruleOf(useAppStore((state) => state.settings))
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [isAsking, setAsking] = useState(false)
   return (
     <>

@@ -1,6 +1,6 @@
 import { useDatabase } from '../../../../core/database/database-context'
 import { parseRupiah, signedRupiah } from '../../../../core/format/money'
-import { useAppStore } from '../../../../core/shop/app-store'
+import { useUserId } from '../../../../core/shop/app-store'
 import { accountOption } from '../../../../editions/konter/accounts/account-parts'
 import {
   adjustAccount,
@@ -36,7 +36,7 @@ export function TopUpSheet({
 }: AccountSheetProps & { others: readonly KonterAccount[] }) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   return (
     <FormSheet
       {...sheet}
@@ -85,7 +85,7 @@ export function TopUpSheet({
 export function AdjustSheet({ account, reload, ...sheet }: AccountSheetProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   return (
     <FormSheet
       {...sheet}

@@ -1,7 +1,7 @@
 import { parseQty } from '../../../../catalog/products/quantities'
 import { useDatabase } from '../../../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../../../core/format/money'
-import { useAppStore } from '../../../../core/shop/app-store'
+import { useUserId } from '../../../../core/shop/app-store'
 import { ActionPanel, type PanelOwner } from '../../../../editions/kos/action-panel'
 import { payBill } from '../../../../editions/kos/bills/bill-payment-store'
 import { addBillLine } from '../../../../editions/kos/bills/bill-store'
@@ -83,7 +83,7 @@ interface PayPanelProps extends PanelOwner {
 export function PayPanel({ billId, payable, method, onMethodChange, ...owner }: PayPanelProps) {
   const t = useT()
   const db = useDatabase()
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const left = { amount: formatRupiah(payable) }
   return (
     <ActionPanel

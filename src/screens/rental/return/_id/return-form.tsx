@@ -5,7 +5,7 @@ import { PhotoField } from '../../../../catalog/photos/photo-field'
 import { useDatabase } from '../../../../core/database/database-context'
 import { formatRupiah } from '../../../../core/format/money'
 import { useNavigate } from '../../../../core/routes/navigate'
-import { useAppStore } from '../../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../../core/shop/settings-store'
 import { parseDamage } from '../../../../editions/rental/rentals/rental-fields'
 import { moneyFits } from '../../../../editions/rental/rentals/rental-prices'
@@ -48,7 +48,7 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
   const db = useDatabase()
   const { replace } = useNavigate()
   const settings = useAppStore((state) => state.settings)
-  const userId = useAppStore((state) => state.currentUser?.id ?? null)
+  const userId = useUserId()
   const [damageText, setDamageText] = useState('')
   const [noteText, setNoteText] = useState('')
   const [damagePhoto, setDamagePhoto] = useState<string | null>(null)
