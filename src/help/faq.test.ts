@@ -5,7 +5,7 @@ import { FAQ_ALL } from './faq-all'
 import { type FaqEntry, topicOf } from './faq-entry'
 import { visibleFaq } from './faq-search'
 import { EVERY_SHOP } from './testing/every-shop'
-import { isOnScreen, quotesOf } from './testing/screen-texts'
+import { isOnScreen, type Quote, quotesOf } from './testing/screen-texts'
 
 /** Quotes that stand in no dictionary: the browser's own words, and what is printed or stored in Indonesian. */
 const NOT_FROM_THE_DICTIONARY: Readonly<Record<FaqEntry['module'], readonly string[]>> = {
@@ -55,11 +55,11 @@ test('wherever an entry shows, the edition has its page', () => {
 })
 
 describe.each(LOCALES)('in %s', (locale) => {
-  test('every quote is a text of the screens, or the title of another entry', () => {
+  test('every quote can be seen on the screens, or the title of another entry', () => {
     const titles = FAQ_ALL.map(({ title }) => title[locale])
     const untrue = FAQ_ALL.flatMap((entry) => {
       const { title, steps, note = '' } = topicOf(entry, locale)
-      const isShown = (quote: string) => {
+      const isShown = (quote: Quote) => {
         const found = shopsOf(entry).map(({ edition }) => isOnScreen(quote, locale, edition))
         // A trade's entry may name two editions' wordings side by side.
         return entry.module === 'general' ? found.every(Boolean) : found.some(Boolean)
@@ -68,11 +68,11 @@ describe.each(LOCALES)('in %s', (locale) => {
         .flatMap(quotesOf)
         .filter(
           (quote) =>
-            !titles.includes(quote) &&
-            !NOT_FROM_THE_DICTIONARY[entry.module].includes(quote) &&
+            !titles.includes(quote.words) &&
+            !NOT_FROM_THE_DICTIONARY[entry.module].includes(quote.words) &&
             !isShown(quote),
         )
-        .map((quote) => `${entry.slug}: ${quote}`)
+        .map((quote) => `${entry.slug}: ${quote.words}`)
     })
     expect(untrue).toEqual([])
   })

@@ -42,7 +42,7 @@ describe.each(LOCALES)('in %s', (locale) => {
     const untrue = shown.flatMap(({ edition, key, text }) =>
       quotesOf(text)
         .filter((quote) => !isOnScreen(quote, locale, edition))
-        .map((quote) => `${key} in ${edition}: ${quote}`),
+        .map((quote) => `${key} in ${edition}: ${quote.words}`),
     )
     expect(untrue).toEqual([])
   })
@@ -57,7 +57,19 @@ test.each([
   { quote: 'Cetak nota servis', edition: 'laundry', isFound: false },
   { quote: 'Titipan baru', edition: 'bengkel', isFound: false },
 ] as const)('"$quote" on the Indonesian screens of $edition: $isFound', ({ quote, edition, isFound }) => {
-  expect(isOnScreen(quote, 'id', edition)).toBe(isFound)
+  expect(isOnScreen({ words: quote, isPressed: false }, 'id', edition)).toBe(isFound)
+})
+
+test.each([
+  { what: 'a button', step: 'Press "Save order".', isFound: true },
+  { what: 'the spoken name of a symbol', step: 'Find "Open the calendar".', isFound: false },
+  { what: 'a text that no screen asks for', step: 'Find "Tables, seats and QR".', isFound: false },
+  { what: 'a heading', step: 'Look under "Transactions per day".', isFound: true },
+  { what: 'a heading to press', step: 'Tap "Transactions per day".', isFound: false },
+  { what: 'the start of a message', step: 'It says "Something went".', isFound: true },
+  { what: 'the start of a message to press', step: 'Tap "Something went".', isFound: false },
+])('$what: $isFound', ({ step, isFound }) => {
+  expect(quotesOf(step).map((quote) => isOnScreen(quote, 'en', 'retail'))).toEqual([isFound])
 })
 
 test.each(LOCALES)('more help on a page that every edition has finds an answer, in %s', (locale) => {
