@@ -4,7 +4,7 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { loadTomorrowReminders } from '../../customers/reminders/reminder-store'
 import { march } from '../../editions/booking/testing/booking-fixtures'
 import { listOpenWorkOrders } from '../../editions/workorder/orders/work-order-store'
-import { loadParts } from '../../editions/workorder/reports/sold-lines-store'
+import { loadPartRows } from '../../editions/workorder/reports/sold-lines-store'
 import { SERVICE_REMINDERS } from '../../editions/workorder/vehicles/service-reminders'
 import { demoSet } from './demo-set'
 
@@ -28,7 +28,7 @@ test('the workshop has a service at each step, two vehicles to remind of, and it
     { at: march(7) },
     { at: march(11) },
   ])
-  expect(await loadParts(db, { from: 0, to: now })).toMatchObject([
+  expect(await loadPartRows(db, { from: 0, to: now })).toMatchObject([
     { qty: 2, stock: 22 },
     { qty: 1, stock: 11 },
   ])

@@ -50,7 +50,7 @@ export function AppointmentsReport() {
           value: funnel[key],
           color: tones(tone).fg,
         }))
-        const fates = FATES.map((key) => ({ key, label: t(`rb.appt.dp.${key}`), value: deposits[key] }))
+        const fates = FATES.map(([key, text]) => ({ key, label: t(text), value: deposits[key] }))
         const columns = [
           { key: 's', label: t('rb.appt.col.status') },
           { key: 'n', label: t('rb.appt.col.count') },
@@ -114,7 +114,12 @@ const STEPS = [
   ['canceled', 'orange'],
   ['noShow', 'pink'],
 ] as const
-const FATES = ['held', 'kept', 'refunded', 'used'] as const
+const FATES = [
+  ['held', 'rb.appt.dp.held'],
+  ['kept', 'rb.appt.dp.kept'],
+  ['refunded', 'rb.appt.dp.refunded'],
+  ['usedInSale', 'rb.appt.dp.used'],
+] as const
 const ALARMING_NO_SHOW_RATE = 0.2
 
 async function loadAppointments({ db, range, previous, offsetMs }: ReportLoaderContext) {

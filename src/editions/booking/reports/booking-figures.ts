@@ -36,7 +36,7 @@ export function apptTrend(rows: readonly ApptDayRow[]): DaySales[] {
 
 /** What became of the deposits. The part that exceeded a sale went back, and did not pay it. */
 export function apptDp(rows: readonly ApptDepositRow[]) {
-  const sums = { held: 0, kept: 0, refunded: 0, used: 0 }
+  const sums = { held: 0, kept: 0, refunded: 0, usedInSale: 0 }
   for (const { status, deposit, refunded } of rows) {
     const back = Math.min(Math.max(refunded, 0), deposit)
     sums[DEPOSIT_FATES[status]] += deposit - back
@@ -95,7 +95,7 @@ export function queueTotals(rows: readonly QueueTicketDayRow[]) {
 
 type Seats = Pick<SessionOccupancyRow, 'booked' | 'capacity'>
 
-const DEPOSIT_FATES = { BOOKED: 'held', DONE: 'used', CANCELED: 'kept', NO_SHOW: 'kept' } as const
+const DEPOSIT_FATES = { BOOKED: 'held', DONE: 'usedInSale', CANCELED: 'kept', NO_SHOW: 'kept' } as const
 
 const byDay = (rows: readonly DaySales[]) =>
   mergeRows(rows, ({ day }) => day, ['orders', 'revenue']).sort((a, b) => a.day - b.day)

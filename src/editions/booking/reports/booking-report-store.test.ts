@@ -68,7 +68,7 @@ test('appointments count on their local day, and every rupiah of their deposits 
     held: 7000,
     kept: 35_000,
     refunded: 45_000,
-    used: 80_000,
+    usedInSale: 80_000,
   })
   expect(heldSummary(heldFromAppointments(await loadHeldAppointments(db)))).toMatchObject({
     total: 16_000,

@@ -23,12 +23,12 @@ export interface SoldItem {
 export const IS_PART = 'p.track_stock IS 1'
 
 /** What was paid at the pick-up of work orders. */
-export const loadServices = (db: Statements, range: DateRange) => loadSold(db, range, SERVICES_SQL)
+export const loadServiceRows = (db: Statements, range: DateRange) => loadSold(db, range, SERVICES_SQL)
 
 /** Labour and parts count wherever they were sold, also straight at the cashier. */
-export const loadJasa = (db: Statements, range: DateRange) => loadSold(db, range, JASA_SQL)
+export const loadJasaRows = (db: Statements, range: DateRange) => loadSold(db, range, JASA_SQL)
 
-export const loadParts = (db: Statements, range: DateRange) => loadSold(db, range, PARTS_SQL)
+export const loadPartRows = (db: Statements, range: DateRange) => loadSold(db, range, PARTS_SQL)
 
 /** The highest revenue first; what was all refunded has no row. */
 async function loadSold(db: Statements, range: DateRange, sql: string): Promise<SoldItem[]> {

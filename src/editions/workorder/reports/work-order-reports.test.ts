@@ -40,9 +40,9 @@ import {
   loadWorkFlow,
   loadWorkPayments,
 } from './orders/work-report-store'
-import { loadJasa, loadParts, loadServices } from './sold-lines-store'
+import { loadJasaRows, loadPartRows, loadServiceRows } from './sold-lines-store'
 import { loadDueList } from './workshop/due-store'
-import { loadMechanics } from './workshop/mechanics-store'
+import { loadMechanicRows } from './workshop/mechanics-store'
 
 afterEach(() => void vi.useRealTimers())
 
@@ -124,18 +124,18 @@ test('labour and parts count after discounts and refunds; mechanics only for veh
   await pickUp(db, { staffName: 'Agus' })
   await sell(db, { lines: [lineOf({ ...oil, price: 1000 })] })
 
-  expect(await loadJasa(db, RANGE)).toMatchObject([
+  expect(await loadJasaRows(db, RANGE)).toMatchObject([
     { key: 'custom:Servis', qty: 2, revenue: 124_000, orders: 2 },
     { name: 'Cuci kering' },
   ])
-  expect(await loadParts(db, RANGE)).toMatchObject([
+  expect(await loadPartRows(db, RANGE)).toMatchObject([
     { qty: 2, revenue: 19_000, cost: 15_000, stock: 7, orders: 2 },
   ])
-  expect(await loadMechanics(db, RANGE)).toEqual([
+  expect(await loadMechanicRows(db, RANGE)).toEqual([
     { name: 'Agus', servis: 1, jasa: 54_000, parts: 18_000 },
     { name: '', servis: 1, jasa: 70_000, parts: 0 },
   ])
-  expect(serviceKinds(await loadServices(db, RANGE)).revenue).toBe(192_000)
+  expect(serviceKinds(await loadServiceRows(db, RANGE)).revenue).toBe(192_000)
 })
 
 test('what waits and what has to be made, late in the evening', async () => {

@@ -13,7 +13,7 @@ import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
 import { quantityText, shareText } from '../../../../reports/maths/number-texts'
 import { ChipGroup } from '../../../../ui/controls/chips'
-import { loadServices, type SoldItem } from '../sold-lines-store'
+import { loadServiceRows, type SoldItem } from '../sold-lines-store'
 import { RANKED_BARS, rankedBy, SOLD_MEASURES, type SoldMeasure } from '../sold-ranking'
 import { isWeighed, serviceKinds } from './period-figures'
 
@@ -22,7 +22,7 @@ export function ServicesReport() {
   const t = useT()
   const locale = useLocale()
   const [measure, setMeasure] = useState<SoldMeasure>('revenue')
-  const report = useReportData(({ db, range }) => loadServices(db, range))
+  const report = useReportData(({ db, range }) => loadServiceRows(db, range))
   const kindOf = ({ unit }: SoldItem) =>
     t(isWeighed(unit) ? 'rl.services.kindWeighed' : 'rl.services.kindPiece')
   const qtyOf = ({ qty, unit }: SoldItem) => quantityText(qty, unit, locale)

@@ -12,7 +12,7 @@ import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
 import { shareText } from '../../../../reports/maths/number-texts'
 import { ChipGroup } from '../../../../ui/controls/chips'
-import { loadJasa } from '../sold-lines-store'
+import { loadJasaRows } from '../sold-lines-store'
 import { RANKED_BARS, rankedBy, SOLD_MEASURES, type SoldMeasure } from '../sold-ranking'
 
 /** The labour that is sold most. */
@@ -20,7 +20,7 @@ export function BengkelJasaReport() {
   const t = useT()
   const locale = useLocale()
   const [measure, setMeasure] = useState<SoldMeasure>('revenue')
-  const report = useReportData(({ db, range }) => loadJasa(db, range))
+  const report = useReportData(({ db, range }) => loadJasaRows(db, range))
   const count = (qty: number) => formatQty(qty, locale)
   return (
     <ReportScaffold

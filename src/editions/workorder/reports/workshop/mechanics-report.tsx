@@ -9,12 +9,12 @@ import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
 import { averageOf } from '../../../../reports/maths/number-texts'
-import { loadMechanics, type Mechanic } from './mechanics-store'
+import { loadMechanicRows, type Mechanic } from './mechanics-store'
 
 /** The services, the labour and the parts of each mechanic. */
 export function BengkelMechanicsReport() {
   const t = useT()
-  const report = useReportData(({ db, range }) => loadMechanics(db, range))
+  const report = useReportData(({ db, range }) => loadMechanicRows(db, range))
   const nameOf = ({ name }: Mechanic) => name || t('rbk.mech.none')
   return (
     <ReportScaffold

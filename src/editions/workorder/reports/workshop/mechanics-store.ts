@@ -15,7 +15,7 @@ export interface Mechanic {
 }
 
 /** The services paid in the period, by the name on their sale: the most labour first, and nobody last. */
-export async function loadMechanics(db: Statements, range: DateRange): Promise<Mechanic[]> {
+export async function loadMechanicRows(db: Statements, range: DateRange): Promise<Mechanic[]> {
   const rows = await readSlicedRows<Mechanic>(db, range, MECHANICS_SQL)
   return mergeRows(rows, ({ name }) => name, ['servis', 'jasa', 'parts'])
     .map((row) => ({ ...row, jasa: roundSum(row.jasa), parts: roundSum(row.parts) }))

@@ -10,14 +10,14 @@ import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
 import { quantityText, shareText } from '../../../../reports/maths/number-texts'
-import { loadParts } from '../sold-lines-store'
+import { loadPartRows } from '../sold-lines-store'
 import { RANKED_BARS } from '../sold-ranking'
 
 /** The spare parts that went out, what they earned and what is left of them. */
 export function BengkelPartsReport() {
   const t = useT()
   const locale = useLocale()
-  const report = useReportData(({ db, range }) => loadParts(db, range))
+  const report = useReportData(({ db, range }) => loadPartRows(db, range))
   const count = (qty: number) => formatQty(qty, locale)
   return (
     <ReportScaffold
