@@ -3,6 +3,7 @@ import type { Statements } from '../core/database/database'
 import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { useAppStore } from '../core/shop/app-store'
+import { openChat } from '../customers/open-chat'
 import { ReminderCard } from '../customers/reminders/reminder-card'
 import {
   pendingReminders,
@@ -12,11 +13,9 @@ import {
 } from '../customers/reminders/reminder-rules'
 import type { ReminderSource } from '../customers/reminders/reminder-slots'
 import { loadTomorrowReminders, markReminded } from '../customers/reminders/reminder-store'
-import { whatsappShareUrl } from '../customers/whatsapp'
 import { useDates } from '../i18n/use-dates'
 import { useTermT } from '../i18n/use-t'
 import { onReturn } from '../platform/app-state'
-import { openLink } from '../platform/open-link'
 import type { Style } from '../theme/style'
 import { Button } from '../ui/controls/button'
 import { useAction } from '../ui/controls/use-action'
@@ -108,7 +107,7 @@ function useSending() {
   function send(item: ReminderItem) {
     forget.current?.()
     forget.current = onReturn(() => void mark.run(item))
-    openLink(whatsappShareUrl(item.phone, item.message))
+    openChat(item.phone, item.message)
   }
   return { send, marks, error: mark.error }
 }

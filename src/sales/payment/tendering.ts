@@ -1,6 +1,11 @@
 import { wholeRupiah } from '../../core/format/money'
 
-export const PAYMENT_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER', 'KASBON'] as const
+/** Those by which money arrives at once. */
+export const MONEY_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
+
+export const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
+
+export const PAYMENT_METHODS = [...MONEY_METHODS, 'KASBON'] as const
 export type PaymentMethod = (typeof PAYMENT_METHODS)[number]
 
 /** What a split may be paid with; store credit never takes part. */

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { getCustomer } from '../../customers/customer-store'
-import { whatsappShareUrl } from '../../customers/whatsapp'
+import { openChat } from '../../customers/open-chat'
 import { useT } from '../../i18n/use-t'
-import { openLink } from '../../platform/open-link'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { useCopied } from '../../ui/controls/use-copied'
@@ -43,7 +42,7 @@ export function WhatsAppSheet({ customerId, message, onClose }: WhatsAppSheetPro
             icon="logo-whatsapp"
             disabled={!text.trim()}
             onPress={() => {
-              openLink(whatsappShareUrl(phone, text))
+              openChat(phone, text)
               onClose()
             }}
           />

@@ -1,13 +1,12 @@
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
-import { whatsappShareUrl } from '../../customers/whatsapp'
+import { openChat } from '../../customers/open-chat'
 import {
   type ContainerHolder,
   containerReminderMessage,
 } from '../../editions/trade/containers/container-loans'
 import { useT } from '../../i18n/use-t'
-import { openLink } from '../../platform/open-link'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { Button } from '../../ui/controls/button'
@@ -26,8 +25,7 @@ export function HolderCard({ holder, onReturn, onLost }: HolderCardProps) {
   const { push } = useNavigate()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const { customerId, name, phone, items, held, deposit } = holder
-  const remind = () =>
-    openLink(whatsappShareUrl(phone, containerReminderMessage({ customerName: name, shopName, items })))
+  const remind = () => openChat(phone, containerReminderMessage({ customerName: name, shopName, items }))
   return (
     <Card style={CARD}>
       <RecordRow

@@ -6,7 +6,7 @@ import { formatRupiah } from '../../core/format/money'
 import { joinPresent } from '../../core/format/words'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../core/shop/app-store'
-import { whatsappShareUrl } from '../../customers/whatsapp'
+import { openChat } from '../../customers/open-chat'
 import {
   type DeliveryRow,
   markDelivered,
@@ -14,7 +14,6 @@ import {
 } from '../../editions/trade/deliveries/delivery-store'
 import { canEditDelivery, canRetry, deliveryMessage } from '../../editions/trade/sale/delivery-rules'
 import { useTermT } from '../../i18n/use-t'
-import { openLink } from '../../platform/open-link'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { Button } from '../../ui/controls/button'
@@ -66,9 +65,9 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
     await onDone(isChanged)
     onEdit(null)
   }
-  function openChat() {
+  function tellCustomer() {
     const message = deliveryMessage({ ...delivery, shopName, totalText, delivered: state === 'DELIVERED' })
-    openLink(whatsappShareUrl(delivery.customerPhone, message))
+    openChat(delivery.customerPhone, message)
   }
 
   return (
@@ -107,7 +106,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
           label={t('agen.whatsapp')}
           variant="secondary"
           icon="logo-whatsapp"
-          onPress={onFirstTap(openChat)}
+          onPress={onFirstTap(tellCustomer)}
         />
       </ButtonRow>
       {hasFeature('suratJalan') && (

@@ -2,13 +2,12 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah, signedRupiah } from '../../core/format/money'
 import { useRouteParams } from '../../core/routes/navigate'
 import { useAppStore, useCan } from '../../core/shop/app-store'
-import { whatsappShareUrl } from '../../customers/whatsapp'
+import { openChat } from '../../customers/open-chat'
 import { typeLabel } from '../../editions/konter/konter-looks'
 import { getKonterTxn, type KonterTxn } from '../../editions/konter/ledger/txn-store'
 import { printKonterSlip, renderKonterSlip } from '../../editions/konter/slip/konter-slip'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
-import { openLink } from '../../platform/open-link'
 import { PaperPreview, SharePaperButtons } from '../../print/paper/paper-page'
 import { PrintButton } from '../../print/printer/print-button'
 import { usePrintJob } from '../../print/printer/use-print-job'
@@ -64,7 +63,7 @@ function SlipPage({
             label={t('konter.whatsapp')}
             variant="secondary"
             icon="logo-whatsapp"
-            onPress={() => openLink(whatsappShareUrl(txn.customerPhone, slip.text))}
+            onPress={() => openChat(txn.customerPhone, slip.text)}
           />
         </>
       }

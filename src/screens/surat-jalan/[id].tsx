@@ -4,7 +4,7 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRouteParams } from '../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../core/shop/app-store'
 import type { ShopSettings } from '../../core/shop/settings-store'
-import { whatsappShareUrl } from '../../customers/whatsapp'
+import { openChat } from '../../customers/open-chat'
 import { parseCourierNames } from '../../editions/trade/sale/delivery-rules'
 import {
   loadDeliveryNoteLines,
@@ -19,7 +19,6 @@ import {
 } from '../../editions/trade/surat-jalan/surat-jalan-store'
 import { suratJalanMessage } from '../../editions/trade/surat-jalan/surat-jalan-text'
 import { useT } from '../../i18n/use-t'
-import { openLink } from '../../platform/open-link'
 import { PaperPage } from '../../print/paper/paper-page'
 import { usePrintJob } from '../../print/printer/use-print-job'
 import { Button } from '../../ui/controls/button'
@@ -88,7 +87,7 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
       textLabel={t('bgn.note.shareText')}
       besideImage={{
         label: t('bgn.note.whatsapp'),
-        onPress: () => openLink(whatsappShareUrl(data.customerPhone, suratJalanMessage(data))),
+        onPress: () => openChat(data.customerPhone, suratJalanMessage(data)),
       }}
     >
       <FormSection>

@@ -1,9 +1,10 @@
 import { parseRupiah } from '../../../core/format/money'
 import { useTermT } from '../../../i18n/use-t'
-import { ChipGroup } from '../../../ui/controls/chips'
+import { MethodChips } from '../../../sales/payment/method-chips'
+import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { Field } from '../../../ui/fields/field'
 import { MoneyField } from '../../../ui/fields/money-field'
-import { DEPOSIT_METHODS, type DepositMethod } from './deposit-rules'
+import type { DepositMethod } from './deposit-rules'
 
 interface DepositFieldsProps {
   label: string
@@ -21,10 +22,7 @@ export function DepositFields({ label, methodLabel, amount, method }: DepositFie
       <MoneyField label={label} hint={t('common.optional')} {...amount} />
       {Boolean(parseDeposit(amount.value)) && (
         <Field label={methodLabel}>
-          <ChipGroup
-            options={DEPOSIT_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-            {...method}
-          />
+          <MethodChips methods={DEPOSIT_METHODS} {...method} />
         </Field>
       )}
     </>

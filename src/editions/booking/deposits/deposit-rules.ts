@@ -2,8 +2,8 @@ import { HOUR } from '../../../core/format/day'
 import { wholeRupiah } from '../../../core/format/money'
 import { clamp, parseWholeBetween } from '../../../core/format/numbers'
 import type { ShopSettings } from '../../../core/shop/settings-store'
+import type { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 
-export const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
 export type DepositMethod = (typeof DEPOSIT_METHODS)[number]
 
 /** What a booking holds of its customer's money, in rupiah. */

@@ -1,5 +1,6 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { HOUR } from '../../../core/format/day'
+import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
@@ -12,7 +13,7 @@ import {
   markNoShow,
   updateAppointment,
 } from '../appointments/appointment-store'
-import { DEPOSIT_METHODS, NO_SHOW_POLICIES } from '../deposits/deposit-rules'
+import { NO_SHOW_POLICIES } from '../deposits/deposit-rules'
 import {
   cancelTicket,
   closeStaleTickets,

@@ -1,3 +1,5 @@
+import type { MONEY_METHODS } from '../../../sales/payment/tendering'
+
 export interface KosBill {
   id: string
   contractId: string
@@ -51,5 +53,4 @@ export interface KosBillDetail {
   orderNumber: string | null
 }
 
-export const BILL_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
-export type BillMethod = (typeof BILL_METHODS)[number]
+export type BillMethod = (typeof MONEY_METHODS)[number]

@@ -6,13 +6,13 @@ import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { getOrderDetail } from '../../../sales/orders/order-detail'
 import { refundOrder } from '../../../sales/orders/refund-order'
+import { MONEY_METHODS } from '../../../sales/payment/tendering'
 import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
 import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
 import { generateDueBills } from '../billing/bill-generation-store'
 import { payableOf } from '../billing/bill-state'
 import { payBill } from '../bills/bill-payment-store'
 import { addBillLine, listUnpaidBills, voidBill } from '../bills/bill-store'
-import { BILL_METHODS } from '../bills/bill-types'
 import { checkOut } from '../contracts/check-out-store'
 import { changeRate, moveRoom } from '../contracts/tenancy-store'
 import { KOS_BOOKS } from './kos-books'
@@ -54,7 +54,7 @@ async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
       billingDay: random.pick([1, 15, 29, 31]),
       prorateFirst: random.chance(0.5),
       deposit: random.pick([0, 700_000, 5_000_000]),
-      depositMethod: random.pick(BILL_METHODS),
+      depositMethod: random.pick(MONEY_METHODS),
       userId,
     })
     tenancies.push(tenancy)
@@ -79,7 +79,7 @@ async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
     const bill = await someBill()
     if (!bill) return
     const amount = random.chance(0.5) ? payableOf(bill) : random.int(0, bill.total)
-    const method = random.pick(BILL_METHODS)
+    const method = random.pick(MONEY_METHODS)
     const { orderId } = await payBill(db, { billId: bill.id, amount, method, userId })
     shop.touched.orders.push(orderId)
     if (method === 'CASH') moveCash(shop, amount)

@@ -1,7 +1,6 @@
 import { useAppStore } from '../../../core/shop/app-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { openChat } from '../../../customers/open-chat'
 import { useT } from '../../../i18n/use-t'
-import { openLink } from '../../../platform/open-link'
 import { Button } from '../../../ui/controls/button'
 import type { RentalRecord } from '../rentals/rental-record'
 import { rentalReminderMessage } from './rental-reminder'
@@ -12,7 +11,7 @@ export function RemindButton({ rental }: { rental: RentalRecord }) {
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const remind = () => {
     const message = rentalReminderMessage({ ...rental, itemName: rental.name, shopName, now: Date.now() })
-    openLink(whatsappShareUrl(rental.customerPhone, message))
+    openChat(rental.customerPhone, message)
   }
   return <Button label={t('rental.remind')} variant="secondary" icon="logo-whatsapp" onPress={remind} />
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { openChat } from '../../../customers/open-chat'
 import { appointmentReminder, timeRange } from '../../../editions/booking/appointments/appointment-rules'
 import { AppointmentStatusChip } from '../../../editions/booking/appointments/appointment-status-chip'
 import {
@@ -17,7 +17,6 @@ import { ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
 import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { useT } from '../../../i18n/use-t'
-import { openLink } from '../../../platform/open-link'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
@@ -51,7 +50,7 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
   })
   const remind = () => {
     const message = appointmentReminder({ ...appointment, shopName: settings.shopName })
-    openLink(whatsappShareUrl(appointment.customerPhone, message))
+    openChat(appointment.customerPhone, message)
   }
 
   return (

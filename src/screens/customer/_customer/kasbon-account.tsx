@@ -17,6 +17,7 @@ import { overdueMessage, reminderMessage } from '../../../customers/whatsapp'
 import { WhatsAppButton } from '../../../customers/whatsapp-button'
 import { useDates } from '../../../i18n/use-dates'
 import { useT } from '../../../i18n/use-t'
+import { MONEY_METHODS } from '../../../sales/payment/tendering'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
@@ -28,7 +29,7 @@ import { RecordRow } from '../../../ui/lists/record-row'
 import { IconBadge } from '../../../ui/pictures/icon-badge'
 import { AppText } from '../../../ui/text/app-text'
 import { FitText } from '../../../ui/text/fit-text'
-import { KASBON_METHODS, ReceiveCard } from './receive-card'
+import { ReceiveCard } from './receive-card'
 
 interface KasbonAccountProps {
   customer: CustomerRef
@@ -162,8 +163,7 @@ function OpenDebts({ debts, now }: DebtsProps) {
 function Payments({ payments }: { payments: readonly KasbonPayment[] }) {
   const t = useT()
   const dates = useDates()
-  const nameOf = (method: string) =>
-    t(`payment.${KASBON_METHODS.find((known) => known === method) ?? 'CASH'}`)
+  const nameOf = (method: string) => t(`payment.${MONEY_METHODS.find((known) => known === method) ?? 'CASH'}`)
   return (
     <Card title={t('customer.payments')}>
       {payments.map(({ id, createdAt, method, amount }) => (

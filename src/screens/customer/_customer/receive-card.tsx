@@ -10,16 +10,15 @@ import {
 } from '../../../customers/kasbon/kasbon-store'
 import type { Translator } from '../../../i18n/translate'
 import { useT } from '../../../i18n/use-t'
+import { MethodChips } from '../../../sales/payment/method-chips'
+import { MONEY_METHODS } from '../../../sales/payment/tendering'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
-import { ChipGroup } from '../../../ui/controls/chips'
 import { TextLink } from '../../../ui/controls/text-link'
 import { useAction } from '../../../ui/controls/use-action'
 import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { Box } from '../../../ui/layout/box'
-
-export const KASBON_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
 
 interface ReceiveCardProps {
   customerId: string
@@ -67,12 +66,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
           onPress={() => type(String(balance))}
         />
       </Box>
-      <ChipGroup
-        label={t('detail.method')}
-        options={KASBON_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-        value={method}
-        onChange={setMethod}
-      />
+      <MethodChips label={t('detail.method')} methods={MONEY_METHODS} value={method} onChange={setMethod} />
       <Button label={t('customer.record')} action={record} />
     </Card>
   )

@@ -15,6 +15,8 @@ import { lastTenantDetails } from '../../../editions/kos/contracts/contract-stor
 import type { KosRoom } from '../../../editions/kos/rooms/room-store'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { dateText } from '../../../reports/maths/date-texts'
+import { MethodChips } from '../../../sales/payment/method-chips'
+import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { Card } from '../../../ui/cards/card'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { ChipGroup } from '../../../ui/controls/chips'
@@ -29,8 +31,6 @@ import { TextField } from '../../../ui/fields/text-field'
 import type { Form } from '../../../ui/fields/use-form'
 import { AppText } from '../../../ui/text/app-text'
 import { ErrorText } from '../../../ui/text/error-text'
-
-const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
 
 interface FormProps {
   form: Form<CheckInDraft>
@@ -90,8 +90,8 @@ export function CheckInFields({ form, rooms }: FormProps & { rooms: readonly Kos
         {...form.money('deposit')}
       />
       {(parseRupiah(draft.deposit) ?? 0) > 0 && (
-        <ChipGroup<CheckInDraft['depositMethod']>
-          options={DEPOSIT_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
+        <MethodChips<CheckInDraft['depositMethod']>
+          methods={DEPOSIT_METHODS}
           {...form.choice('depositMethod')}
         />
       )}

@@ -5,7 +5,7 @@ import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah } from '../../../core/format/money'
 import { useRecordId } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { openChatAfterWork } from '../../../customers/open-chat'
 import { isEditable, payableOf } from '../../../editions/kos/billing/bill-state'
 import { billReminderMessage } from '../../../editions/kos/bills/bill-reminder'
 import { getPayee } from '../../../editions/kos/bills/bill-reminder-store'
@@ -13,7 +13,6 @@ import { getBill, markBillReminded, voidBill } from '../../../editions/kos/bills
 import type { BillMethod, KosBillDetail } from '../../../editions/kos/bills/bill-types'
 import { KOS_REFUSALS } from '../../../editions/kos/kos-error'
 import { useT } from '../../../i18n/use-t'
-import { openWhatsAppLink } from '../../../platform/open-link'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
 import { DeleteButton } from '../../../ui/overlays/delete-button'
@@ -61,7 +60,7 @@ function BillPage({ detail, now, reload }: BillPageProps) {
   async function remind() {
     const message = billReminderMessage(detail, await getPayee(db, shopName), Date.now())
     await markBillReminded(db, bill.id, bill.dueAt)
-    await openWhatsAppLink(whatsappShareUrl(bill.tenantPhone, message))
+    await openChatAfterWork(bill.tenantPhone, message)
     await reload()
   }
 

@@ -6,7 +6,6 @@ import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useUserId } from '../../../core/shop/app-store'
 import { CustomerField } from '../../../customers/customer-field'
-import { DEPOSIT_METHODS } from '../../../editions/booking/deposits/deposit-rules'
 import type { Availability } from '../../../editions/rental/rentals/availability'
 import { AvailabilityChip } from '../../../editions/rental/rentals/rental-chips'
 import {
@@ -18,6 +17,8 @@ import type { LinePrice } from '../../../editions/rental/rentals/rental-prices'
 import { RENTAL_REFUSALS, RentalError } from '../../../editions/rental/rentals/rental-record'
 import { createRental } from '../../../editions/rental/rentals/rental-store'
 import { useT } from '../../../i18n/use-t'
+import { MethodChips } from '../../../sales/payment/method-chips'
+import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { Card } from '../../../ui/cards/card'
 import { Divider } from '../../../ui/cards/divider'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
@@ -79,10 +80,7 @@ export function RentalForm({ items, firstId }: { items: readonly PicturedItem[];
           {availability.data?.ok === false && <AvailabilityChip availability={availability.data} />}
           {price && price.depositAmount > 0 && (
             <Field label={t('rental.depositMethod')} hint={formatRupiah(price.depositAmount)}>
-              <ChipGroup
-                options={DEPOSIT_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-                {...form.choice('depositMethod')}
-              />
+              <MethodChips methods={DEPOSIT_METHODS} {...form.choice('depositMethod')} />
             </Field>
           )}
           <Button label={t('rental.save')} action={save} disabled={!canSave} />

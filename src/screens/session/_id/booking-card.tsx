@@ -1,13 +1,12 @@
 import { useDatabase } from '../../../core/database/database-context'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { openChat } from '../../../customers/open-chat'
 import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { bookingCart, type SessionBooking } from '../../../editions/booking/sessions/seat-store'
 import { holdsSeats, isBookedSeat, sessionReminder } from '../../../editions/booking/sessions/session-rules'
 import type { ClassSession } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
-import { openLink } from '../../../platform/open-link'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
 import { StatusChip } from '../../../ui/feedback/status-chip'
@@ -27,8 +26,7 @@ export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const { customerName, customerPhone, seats, status, orderId } = booking
   const facts = [t('sess.bookingSeats', { seats }), t(`sess.bookingStatus.${status}`)]
-  const remind = () =>
-    openLink(whatsappShareUrl(customerPhone, sessionReminder({ ...session, customerName, shopName, seats })))
+  const remind = () => openChat(customerPhone, sessionReminder({ ...session, customerName, shopName, seats }))
 
   return (
     <PartyCard

@@ -1,6 +1,6 @@
 import { useDatabase } from '../../../core/database/database-context'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { openChatAfterWork } from '../../../customers/open-chat'
 import {
   markWaitlistNotified,
   promoteWaitlist,
@@ -15,7 +15,6 @@ import {
 } from '../../../editions/booking/sessions/session-rules'
 import type { ClassSession } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
-import { openWhatsAppLink } from '../../../platform/open-link'
 import { Button } from '../../../ui/controls/button'
 import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { Notice } from '../../../ui/feedback/notice'
@@ -45,7 +44,7 @@ export function Waitlist({ session, entries, run }: WaitlistProps) {
   const notify = async ({ id, customerName, customerPhone, seats }: WaitlistEntry) => {
     if (!(await run(() => markWaitlistNotified(db, id)))) return
     const message = waitlistSeatMessage({ ...session, customerName, shopName, seats })
-    await openWhatsAppLink(whatsappShareUrl(customerPhone, message))
+    await openChatAfterWork(customerPhone, message)
   }
 
   return (

@@ -3,8 +3,8 @@ import { useDatabase } from '../../../core/database/database-context'
 import { formatReceiptDay } from '../../../core/format/clock'
 import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
+import { openChatAfterWork } from '../../../customers/open-chat'
 import { markReminded } from '../../../customers/reminders/reminder-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
 import { nextServiceTexts, readNextService } from '../../../editions/workorder/vehicles/next-service'
 import { NextServiceFields } from '../../../editions/workorder/vehicles/next-service-fields'
 import { ServiceDueChip } from '../../../editions/workorder/vehicles/service-due-chip'
@@ -16,7 +16,6 @@ import {
   setNextService,
 } from '../../../editions/workorder/vehicles/vehicle-store'
 import { useT } from '../../../i18n/use-t'
-import { openWhatsAppLink } from '../../../platform/open-link'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { SectionTitle } from '../../../ui/cards/section-title'
@@ -79,7 +78,7 @@ function ReminderRow({ vehicle, onChanged }: { vehicle: DueVehicle; onChanged: (
   const isReminded = vehicle.remindedFor === nextServiceAt
   const remind = async () => {
     await markReminded(db, { kind: 'service', id, at: nextServiceAt })
-    await openWhatsAppLink(whatsappShareUrl(customerPhone, serviceReminderOf(vehicle, shopName, Date.now())))
+    await openChatAfterWork(customerPhone, serviceReminderOf(vehicle, shopName, Date.now()))
     await onChanged()
   }
   return (

@@ -3,7 +3,7 @@ import { WORK_ORDER_WORDING } from '../../../core/edition/edition-wording'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
-import { whatsappShareUrl } from '../../../customers/whatsapp'
+import { openChatAfterWork } from '../../../customers/open-chat'
 import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { workOrderBill } from '../../../editions/workorder/orders/work-lines'
 import { readyMessage, unclaimedMessage } from '../../../editions/workorder/orders/work-order-messages'
@@ -15,7 +15,6 @@ import {
 } from '../../../editions/workorder/orders/work-order-rules'
 import { markWorkOrderNotified, workOrderCart } from '../../../editions/workorder/orders/work-order-store'
 import { useTermT } from '../../../i18n/use-t'
-import { openWhatsAppLink } from '../../../platform/open-link'
 import type { ButtonProps } from '../../../ui/controls/button'
 
 /** The buttons of a work order that is done: to call the customer, to take the payment, to see its receipt. */
@@ -49,7 +48,7 @@ export function useHandOver(order: WorkOrder, now: number, reload: () => Promise
     icon: 'logo-whatsapp',
     async onPress() {
       await markWorkOrderNotified(db, order.id, kind)
-      await openWhatsAppLink(whatsappShareUrl(order.customerPhone, NOTICES[kind].message(facts)))
+      await openChatAfterWork(order.customerPhone, NOTICES[kind].message(facts))
       await reload()
     },
   })

@@ -5,8 +5,10 @@ import { useUserId } from '../../../../core/shop/app-store'
 import { ActionPanel, type PanelOwner } from '../../../../editions/kos/action-panel'
 import { payBill } from '../../../../editions/kos/bills/bill-payment-store'
 import { addBillLine } from '../../../../editions/kos/bills/bill-store'
-import { BILL_METHODS, type BillMethod } from '../../../../editions/kos/bills/bill-types'
+import type { BillMethod } from '../../../../editions/kos/bills/bill-types'
 import { useT } from '../../../../i18n/use-t'
+import { MethodChips } from '../../../../sales/payment/method-chips'
+import { MONEY_METHODS } from '../../../../sales/payment/tendering'
 import { ChipGroup } from '../../../../ui/controls/chips'
 import { FieldPair } from '../../../../ui/fields/field-pair'
 import { MoneyField } from '../../../../ui/fields/money-field'
@@ -107,11 +109,7 @@ export function PayPanel({ billId, payable, method, onMethodChange, ...owner }: 
               hint={t('kos.bill.payHint', left)}
               {...form.money('amount')}
             />
-            <ChipGroup
-              options={BILL_METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-              value={method}
-              onChange={onMethodChange}
-            />
+            <MethodChips methods={MONEY_METHODS} value={method} onChange={onMethodChange} />
             {rest > 0 && rest < payable && (
               <AppText variant="caption" tone="secondary">
                 {t('kos.bill.partialNote', { amount: formatRupiah(rest) })}

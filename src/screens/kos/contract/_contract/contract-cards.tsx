@@ -1,11 +1,10 @@
 import { formatRupiah } from '../../../../core/format/money'
-import { whatsappShareUrl } from '../../../../customers/whatsapp'
+import { openChat } from '../../../../customers/open-chat'
 import { billState } from '../../../../editions/kos/billing/bill-state'
 import { rateFor } from '../../../../editions/kos/billing/periods'
 import { depositHeld } from '../../../../editions/kos/contracts/deposit-settlement'
 import type { Tenancy } from '../../../../editions/kos/contracts/load-tenancy'
 import { useLocale, useT } from '../../../../i18n/use-t'
-import { openLink } from '../../../../platform/open-link'
 import { dateText } from '../../../../reports/maths/date-texts'
 import { Card } from '../../../../ui/cards/card'
 import { KeyValueRow } from '../../../../ui/cards/key-value-row'
@@ -49,7 +48,7 @@ export function TenantCard({ contract, now }: Omit<Tenancy, 'bills'>) {
           label={t('kos.contract.chat')}
           icon="logo-whatsapp"
           variant="ghost"
-          onPress={() => openLink(whatsappShareUrl(tenantPhone, ''))}
+          onPress={() => openChat(tenantPhone, '')}
         />
       )}
     </Card>

@@ -23,9 +23,10 @@ import {
 import { returnRental } from '../../../../editions/rental/settling/settling-store'
 import { useT } from '../../../../i18n/use-t'
 import { SALE_REFUSALS } from '../../../../sales/checkout/sale-error'
+import { MethodChips } from '../../../../sales/payment/method-chips'
+import { MONEY_METHODS } from '../../../../sales/payment/tendering'
 import { HeroCard } from '../../../../ui/cards/hero-card'
 import { Button } from '../../../../ui/controls/button'
-import { ChipGroup } from '../../../../ui/controls/chips'
 import { SwitchRow } from '../../../../ui/controls/switch-row'
 import { useAction } from '../../../../ui/controls/use-action'
 import { Field } from '../../../../ui/fields/field'
@@ -41,8 +42,6 @@ interface ReturnFormProps {
   onOvertaken: () => Promise<void>
 }
 
-const METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
-
 export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps) {
   const t = useT()
   const db = useDatabase()
@@ -53,7 +52,7 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
   const [noteText, setNoteText] = useState('')
   const [damagePhoto, setDamagePhoto] = useState<string | null>(null)
   const [wanted, setWanted] = useState(false)
-  const [method, setMethod] = useState<(typeof METHODS)[number]>('CASH')
+  const [method, setMethod] = useState<(typeof MONEY_METHODS)[number]>('CASH')
 
   const tax = taxConfigFrom(settings)
   const typed = parseDamage(damageText)
@@ -96,11 +95,7 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
           {/* Beside the button: out of sight, a transfer would be booked as cash and be missing in the drawer. */}
           {payNow > 0 && debt === 0 && (
             <Field label={t('rental.payMethod')} hint={formatRupiah(payNow)}>
-              <ChipGroup
-                options={METHODS.map((value) => ({ value, label: t(`payment.${value}`) }))}
-                value={method}
-                onChange={setMethod}
-              />
+              <MethodChips methods={MONEY_METHODS} value={method} onChange={setMethod} />
             </Field>
           )}
           <Button label={t('rental.finish')} action={finish} disabled={Boolean(fault)} />
