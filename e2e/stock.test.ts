@@ -141,7 +141,7 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
   ])
 })
 
-test('a count outlives the lock, but not the way back', async ({ openShop, page }) => {
+test('a count outlives the lock and the way back, until it is saved', async ({ openShop, page }) => {
   const shop = await openShop({ now, settings: { idleLockMinutes: 1 } })
   await addProduct(shop.db, { stock: 10 })
   await shop.open('/stock/opname')
@@ -152,6 +152,12 @@ test('a count outlives the lock, but not the way back', async ({ openShop, page 
   await expect(page.getByRole('textbox')).toHaveValue('7')
   await button(page, 'Kembali').click()
   await expect(page.getByRole('textbox')).toHaveCount(0)
+  await shop.open('/stock/opname')
+  await expect(page.getByRole('textbox')).toHaveValue('7')
+  await button(page, 'Simpan hitungan (1 produk)').click()
+  await button(page, 'Simpan').click()
+  await button(page, 'Selesai').click()
+  await expect(button(page, 'Selesai')).toHaveCount(0)
   await shop.open('/stock/opname')
   await expect(page.getByRole('textbox')).toHaveValue('')
 })

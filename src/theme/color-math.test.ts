@@ -26,6 +26,8 @@ test.each([
   ['a', 'A'],
   ['😀😃😄', '😀😃'],
   ['ß', 'SS'],
+  ['Ani (toko)', 'AT'],
+  ['Teh - manis', 'TM'],
 ])('the initials of "%s" are "%s"', (name, initials) => {
   expect(initialsOf(name)).toBe(initials)
 })

@@ -23,7 +23,10 @@ export function hueAt(place: number): string {
 }
 
 export function initialsOf(name: string): string {
-  const [first, second] = name.trim().split(/\s+/)
+  const [first, second] = name
+    .split(/\s+/)
+    .map((word) => word.replace(/\p{P}/gu, ''))
+    .filter(Boolean)
   if (!first) return '?'
   const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2)
   return letters.join('').toUpperCase()

@@ -5,6 +5,7 @@ import type { ShopDatabase } from '../../core/database/database'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
+import { getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
 import { fileContent, hold, lineOf, sell, startShift } from '../testing/sale-fixtures'
 import { agenSaleInput, mergeSaleInputs, serviceSaleInput, tempoDayChoices } from './edition-sale-inputs'
 
@@ -68,6 +69,7 @@ describe('an appointment', () => {
       order_id: sale.id,
       deposit_refunded: refunded,
     })
+    expect(await getDepositRefund(db, sale.id)).toBe(refunded)
     expect(await db.getAll('SELECT amount FROM shift_movements')).toEqual(out)
 
     const before = await fileContent(db)

@@ -6,6 +6,7 @@ import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { membershipFrom } from '../../customers/membership/membership-rules'
+import { getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
 import { orderContainerDeposit, orderDeliveryAddress } from '../../editions/trade/sale/trade-sale-store'
@@ -100,15 +101,17 @@ async function loadSale(db: Statements, orderId: string) {
 }
 
 async function loadExtras(db: Statements, orderId: string) {
-  const [containerDeposit, deliveryAddress, rental, gold] = await Promise.all([
+  const [containerDeposit, deliveryAddress, rental, gold, depositRefund] = await Promise.all([
     hasFeature('containers') ? orderContainerDeposit(db, orderId) : 0,
     hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
     hasFeature('rentals') ? getRentalReceipt(db, orderId) : null,
     hasFeature('goldPricing') ? goldReceiptExtras(db, orderId) : null,
+    getDepositRefund(db, orderId),
   ])
   return {
     containerDeposit,
     deliveryAddress,
+    depositRefund,
     rentalRefund: rental?.deposit ? rental.depositRefund : 0,
     tradeChange: gold?.trade?.cashOut ?? 0,
   }

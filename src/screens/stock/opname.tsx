@@ -22,7 +22,7 @@ import { Screen } from '../../ui/page/screen'
 import { AppText } from '../../ui/text/app-text'
 import { CountRow } from './_opname/count-row'
 import { COUNT_FILTERS, type CountFilter, countsOf, passesFilter, searchCountable } from './_opname/counts'
-import { useCountInputs } from './_opname/use-count-inputs'
+import { forgetCountInputs, useCountInputs } from './_opname/use-count-inputs'
 
 interface Outcome {
   counted: number
@@ -64,10 +64,9 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
 
   const save = useAction(async () => {
     const note = t('opname.note', { date: dateFormat(LOCALE_TAGS[locale]).format(Date.now()) })
-    onSaved({
-      counted: count,
-      changed: await saveStockCount(db, { counts: [...counts.values()], note, userId }),
-    })
+    const changed = await saveStockCount(db, { counts: [...counts.values()], note, userId })
+    forgetCountInputs()
+    onSaved({ counted: count, changed })
   })
 
   const tools = {

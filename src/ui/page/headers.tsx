@@ -107,7 +107,7 @@ export function AreaTile({ icon, size = 22 }: { icon: IconName; size?: number })
 function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string; isLarge?: boolean }) {
   const styles = useStyles()
   return (
-    <Box style={TITLES}>
+    <Box style={[TITLES, subtitle !== '' && WITH_SUBTITLE]}>
       <FitText
         as="h1"
         variant="heading"
@@ -116,7 +116,7 @@ function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string;
         style={[styles.title, isLarge && LARGE_TITLE]}
       />
       {subtitle && (
-        <AppText variant="caption" numberOfLines={1} style={styles.subtitle}>
+        <AppText variant="caption" numberOfLines={2} style={styles.subtitle}>
           {subtitle}
         </AppText>
       )}
@@ -129,6 +129,8 @@ const PAGE_BAR: Style = { ...BAR, padding: '14px 12px 20px', minHeight: 60 }
 const TAB_BAR: Style = { ...BAR, padding: `${HEADER_TOP_PAD}px 16px 22px`, minHeight: 88 }
 const WIDE: Style = { maxWidth: WIDE_MAX_WIDTH }
 const TITLES: Style = { flex: 1, justifyContent: 'center' }
+// A second line of the subtitle takes its room from the bar's padding: the page below stays where it is.
+const WITH_SUBTITLE: Style = { minHeight: 62, marginBlock: -9 }
 const LARGE_TITLE: Style = { fontSize: 22, lineHeight: textSize(28) }
 const HELD_ICON_BUTTON: Style = { backgroundColor: 'rgba(255,255,255,0.28)', opacity: 1 }
 

@@ -26,6 +26,8 @@ interface SaleResultProps {
   rentalRefund?: number
   /** What old gold was worth beyond the sale. */
   tradeChange?: number
+  /** What was paid down on a booking beyond its bill. */
+  depositRefund?: number
   points: SalePoints | null
 }
 
@@ -36,6 +38,7 @@ export function SaleResult({
   deliveryAddress,
   rentalRefund = 0,
   tradeChange = 0,
+  depositRefund = 0,
   points,
 }: SaleResultProps) {
   const t = useTermT()
@@ -96,9 +99,14 @@ export function SaleResult({
         (changeAmount > 0 ? (
           <Block tone="success" label={t('sale.change')} amount={changeAmount} />
         ) : (
-          tradeChange === 0 && <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
+          tradeChange + depositRefund === 0 && (
+            <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
+          )
         ))}
       {tradeChange > 0 && <Block tone="success" label={t('shift.gold.tradeChange')} amount={tradeChange} />}
+      {depositRefund > 0 && (
+        <Block tone="info" label={t('booking.depositRefund', { amount: formatRupiah(depositRefund) })} />
+      )}
       {rentalRefund > 0 && (
         <Block
           tone="info"
