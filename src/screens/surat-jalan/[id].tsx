@@ -12,9 +12,9 @@ import {
   type SuratJalanPrintout,
 } from '../../editions/trade/surat-jalan/print-surat-jalan'
 import {
-  type DeliveryNoteRecord,
   issueDeliveryNote,
   type SuratJalanDetails,
+  type SuratJalanNote,
   updateDeliveryNote,
 } from '../../editions/trade/surat-jalan/surat-jalan-store'
 import { suratJalanMessage } from '../../editions/trade/surat-jalan/surat-jalan-text'
@@ -55,7 +55,7 @@ async function openSuratJalan(
 }
 
 interface SuratJalanPageProps {
-  note: DeliveryNoteRecord
+  note: SuratJalanNote
   printout: SuratJalanPrintout
   onChanged: () => Promise<void>
 }

@@ -12,7 +12,7 @@ import { useReportData } from '../../../reports/frame/use-report-data'
 import { dateText } from '../../../reports/maths/date-texts'
 import { useTones } from '../../../theme/tokens'
 import { listUnpaidBills } from '../bills/bill-store'
-import { arrearsAging, arrearsByTenant } from './kos-figures'
+import { arrearsBuckets, arrearsByTenant } from './kos-figures'
 
 /** What is owed now, whatever the period. */
 export function KosArrearsReport() {
@@ -32,7 +32,7 @@ export function KosArrearsReport() {
       {(bills, { range, now }) => {
         const tenants = arrearsByTenant(bills, now)
         if (tenants.length === 0) return null
-        const buckets = arrearsAging(bills, now)
+        const buckets = arrearsBuckets(bills, now)
         const total = sumOf(tenants, 'remaining')
         const late = total - buckets.CURRENT.amount
         const lateTenants = tenants.filter(({ daysLate }) => daysLate > 0).length

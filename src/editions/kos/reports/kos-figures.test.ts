@@ -5,7 +5,7 @@ import { payBill } from '../bills/bill-payment-store'
 import { voidBill } from '../bills/bill-store'
 import { checkOut } from '../contracts/check-out-store'
 import { addTenancy, billWith, day } from '../testing/kos-fixtures'
-import { arrearsAging, arrearsByTenant, collectionRate, incomeByMonth } from './kos-figures'
+import { arrearsBuckets, arrearsByTenant, collectionRate, incomeByMonth } from './kos-figures'
 import { loadClosedKosDeposits, loadHeldDeposits, loadKosBilled, loadKosIncome } from './kos-report-store'
 
 const now = day('2026-03-30') + 1000
@@ -15,7 +15,7 @@ test('a bill stands in the bucket whose label names its days', () => {
   const bills = [0, 1, 7, 8, 30, 31].map((late) =>
     billWith({ total: 100 + late, dueAt: addDays(now, -late) }),
   )
-  expect(arrearsAging(bills, now)).toEqual({
+  expect(arrearsBuckets(bills, now)).toEqual({
     CURRENT: { amount: 100, count: 1 },
     D0_7: { amount: 208, count: 2 },
     D8_30: { amount: 238, count: 2 },

@@ -20,7 +20,7 @@ interface KosTenantArrears {
 }
 
 /** By the days that each bill is late, just as the table of tenants counts them. */
-export function arrearsAging(bills: readonly KosBill[], now: number): AgingTotals {
+export function arrearsBuckets(bills: readonly KosBill[], now: number): AgingTotals {
   const debts = bills
     .map((bill) => billState(bill, now))
     .filter(({ remaining }) => remaining > 0)

@@ -12,7 +12,7 @@ import {
   type SuratJalanData,
 } from './surat-jalan-rules'
 
-export interface DeliveryNoteRecord {
+export interface SuratJalanNote {
   id: string
   number: string
   orderId: string
@@ -32,7 +32,7 @@ export function issueDeliveryNote(
   orderId: string,
   userId: string | null,
   issuedAt = Date.now(),
-): Promise<DeliveryNoteRecord | null> {
+): Promise<SuratJalanNote | null> {
   return inTransaction(db, async (tx) => {
     const issued = await getDeliveryNote(tx, orderId)
     if (issued) return issued
@@ -62,8 +62,8 @@ export async function nextDeliveryNoteNumber(tx: Statements, date: Date): Promis
   return formatDeliveryNoteNumber(date, await nextSequence(tx, deliveryNoteSequenceName(date)))
 }
 
-export function getDeliveryNote(db: Statements, orderId: string): Promise<DeliveryNoteRecord | null> {
-  return db.getFirst<DeliveryNoteRecord>(
+export function getDeliveryNote(db: Statements, orderId: string): Promise<SuratJalanNote | null> {
+  return db.getFirst<SuratJalanNote>(
     `SELECT id, number, order_id AS orderId, driver, vehicle_plate AS vehiclePlate, note, issued_at AS issuedAt,
        printed_at AS printedAt
      FROM delivery_notes WHERE order_id = ? AND deleted_at IS NULL`,
