@@ -1,6 +1,6 @@
 import type { DesktopHost } from '../src/core/support/desktop-host'
+import { saveThroughDialog } from '../src/platform/files/save-dialog'
 import { printPage } from '../src/platform/pdf/paged-frame'
-import { saveThroughDialog } from '../src/platform/save-dialog'
 
 /** The part of the host that runs in the window, before the first script of every page. */
 

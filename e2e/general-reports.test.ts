@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
-import { parseCsv } from '../src/platform/csv'
+import { parseCsv } from '../src/platform/files/csv'
 import { GENERAL_REPORTS } from '../src/reports/general/general-reports'
 import { OBAT_REPORTS } from '../src/reports/pharmacy/obat-reports'
 import { RETAIL_REPORTS } from '../src/reports/retail/retail-reports'

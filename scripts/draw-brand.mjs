@@ -9,7 +9,7 @@ import { findChromium } from './chromium.mjs'
 
 const load = async (path) => (await runnerImport(path)).module
 const { EDITIONS } = await load('./src/core/edition/editions.ts')
-const { paletteColors } = await load('./src/theme/palettes.ts')
+const { paletteColors } = await load('./src/theme/colors/palettes.ts')
 const { LOGO_RATIOS, MARK, markTones } = await load('./src/ui/pictures/brand-mark.ts')
 
 const HEIGHT = 100

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 import { EDITIONS, type EditionId, resolveEdition } from '../src/core/edition/editions'
-import { paletteColors } from '../src/theme/palettes'
+import { paletteColors } from '../src/theme/colors/palettes'
 
 const ICONS = ['icon-192.png', 'icon-512.png', 'icon-maskable-512.png']
 

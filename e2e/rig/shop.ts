@@ -5,7 +5,7 @@ import { EDITIONS, type EditionId, replaceEdition } from '../../src/core/edition
 import { applyFeatureSettings } from '../../src/core/edition/features'
 import type { SettingsPatch } from '../../src/core/shop/settings-store'
 import type { Locale } from '../../src/i18n/locale'
-import type { SerialLink } from '../../src/platform/serial-link'
+import type { SerialLink } from '../../src/platform/serial/serial-link'
 import { PaperLink } from '../../src/print/testing/paper-link'
 import { checkBooks } from '../../src/sales/testing/check-books'
 import { DESKTOP, PHONE } from './device'

@@ -1,5 +1,5 @@
 import { type DesktopBackups, desktop } from '../core/support/desktop-host'
-import { type FileEntry, type Folder, privateFolder } from '../platform/private-folder'
+import { type FileEntry, type Folder, privateFolder } from '../platform/files/private-folder'
 import { backupsToDelete } from './backup-schedule'
 
 /** Where the device keeps its automatic backups. */

@@ -1,4 +1,4 @@
-import type { Bytes } from '../platform/streams'
+import type { Bytes } from '../platform/files/streams'
 import type { Seal } from './format/backup-file'
 import type { Kdf } from './format/manifest'
 

@@ -1,4 +1,4 @@
-import { type Bytes, release } from '../platform/streams'
+import { type Bytes, release } from '../platform/files/streams'
 import { toError } from '../platform/to-error'
 import type { BackupJob, JobMessage } from './backup-job'
 import { sealRows } from './format/backup-file'

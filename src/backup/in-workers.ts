@@ -1,4 +1,4 @@
-import type { Bytes } from '../platform/streams'
+import type { Bytes } from '../platform/files/streams'
 import type { BackupJob, JobMessage } from './backup-job'
 import type { LongSteps } from './format/backup-file'
 

@@ -3,7 +3,7 @@ import { mergeDesktopTexts, mergeTexts } from './dictionaries'
 
 type Dictionary = Readonly<Record<string, readonly [id: string, en: string]>>
 
-const modules = import.meta.glob<Record<string, Dictionary>>('./texts/*.ts', { eager: true })
+const modules = import.meta.glob<Record<string, Dictionary>>('./texts/**/*.ts', { eager: true })
 const named = Object.values(modules).flatMap((module) => Object.entries(module))
 const dictionaries = named.filter(([name]) => name !== 'desktopOverrides')
 

@@ -1,12 +1,14 @@
 import type { Locale } from './locale'
 import { about, aboutPage } from './texts/about'
-import { agen } from './texts/agen'
-import { appt } from './texts/appt'
-import { arena } from './texts/arena'
-import { bangunan } from './texts/bangunan'
-import { bengkel } from './texts/bengkel'
-import { booking } from './texts/booking'
-import { bookingDemo } from './texts/booking-demo'
+import { appointments } from './texts/booking/appointments'
+import { arena } from './texts/booking/arena'
+import { bengkel } from './texts/booking/bengkel'
+import { booking } from './texts/booking/booking'
+import { pickup } from './texts/booking/pickup'
+import { queue } from './texts/booking/queue'
+import { sessions } from './texts/booking/sessions'
+import { staff } from './texts/booking/staff'
+import { workOrders } from './texts/booking/work-orders'
 import { branding } from './texts/branding'
 import { cashierMoney } from './texts/cashier-money'
 import { catalog } from './texts/catalog'
@@ -14,56 +16,56 @@ import { coreCatalogue } from './texts/core-catalogue'
 import { coreSelling } from './texts/core-selling'
 import { coreShell } from './texts/core-shell'
 import { coupons } from './texts/coupons'
+import { bookingDemo } from './texts/demo/booking'
+import { devuveruvDemo } from './texts/demo/devuveruv'
+import { preorderDemo } from './texts/demo/preorder'
 import { desktop, desktopOverrides } from './texts/desktop'
-import { devuveruvBuy } from './texts/devuveruv-buy'
-import { devuveruvDemo } from './texts/devuveruv-demo'
-import { editionWording } from './texts/edition-wording'
-import { emas } from './texts/emas'
 import { fees } from './texts/fees'
-import { fnb } from './texts/fnb'
-import { followups } from './texts/followups'
-import { guide } from './texts/guide'
-import { helpA } from './texts/help-a'
-import { helpB } from './texts/help-b'
-import { helpBooking } from './texts/help-booking'
-import { helpKonterEmas } from './texts/help-konter-emas'
-import { helpKosArena } from './texts/help-kos-arena'
-import { helpRentalTrade } from './texts/help-rental-trade'
-import { helpShop } from './texts/help-shop'
-import { helpUi } from './texts/help-ui'
-import { helpWorkOrders } from './texts/help-work-orders'
-import { konter } from './texts/konter'
-import { kos } from './texts/kos'
+import { helpBooking } from './texts/help/booking-pages'
+import { guide } from './texts/help/guide'
+import { helpKonterEmas } from './texts/help/konter-emas-pages'
+import { helpKosArena } from './texts/help/kos-arena-pages'
+import { helpPeopleAndSettings } from './texts/help/people-and-settings-pages'
+import { helpRentalTrade } from './texts/help/rental-trade-pages'
+import { helpSelling } from './texts/help/selling-pages'
+import { helpSheet } from './texts/help/sheet'
+import { helpShop } from './texts/help/shop-pages'
+import { helpWorkOrders } from './texts/help/work-order-pages'
+import { importColumns } from './texts/import-columns'
+import { kasbon } from './texts/kasbon'
 import { labels } from './texts/labels'
 import { membership } from './texts/membership'
 import { menu } from './texts/menu'
-import { obat } from './texts/obat'
+import { optionPicker } from './texts/option-picker'
+import { pageSubtitles } from './texts/page-subtitles'
 import { paymentSetup } from './texts/payment-setup'
-import { picker } from './texts/picker'
-import { pickup } from './texts/pickup'
-import { polish } from './texts/polish'
-import { preorderDemo } from './texts/preorder-demo'
-import { queue } from './texts/queue'
+import { productViews } from './texts/product-views'
 import { receiptLayout } from './texts/receipt-layout'
 import { reminders } from './texts/reminders'
-import { rental } from './texts/rental'
-import { reports } from './texts/reports'
-import { reportsAgen } from './texts/reports-agen'
-import { reportsBooking } from './texts/reports-booking'
-import { reportsDevuveruv } from './texts/reports-devuveruv'
-import { reportsFnb } from './texts/reports-fnb'
-import { reportsLaundry } from './texts/reports-laundry'
-import { reportsRental } from './texts/reports-rental'
-import { reportsRetail } from './texts/reports-retail'
-import { sessions } from './texts/sessions'
+import { reportsAgen } from './texts/reports/agen'
+import { reportsBooking } from './texts/reports/booking'
+import { reportsDevuveruv } from './texts/reports/devuveruv'
+import { reportsFnb } from './texts/reports/fnb'
+import { reports } from './texts/reports/general'
+import { reportsLaundry } from './texts/reports/laundry'
+import { reportsRental } from './texts/reports/rental'
+import { reportsRetail } from './texts/reports/retail'
+import { summaries } from './texts/reports/summaries'
 import { shift } from './texts/shift'
-import { staff } from './texts/staff'
-import { stockcost } from './texts/stockcost'
-import { subtitle } from './texts/subtitle'
-import { tableBill } from './texts/table-bill'
-import { tables } from './texts/tables'
-import { views } from './texts/views'
-import { wo } from './texts/wo'
+import { stockCost } from './texts/stock-cost'
+import { agen } from './texts/trades/agen'
+import { bangunan } from './texts/trades/bangunan'
+import { devuveruvBuy } from './texts/trades/devuveruv-buy'
+import { editionWording } from './texts/trades/edition-wording'
+import { emas } from './texts/trades/emas'
+import { fnb } from './texts/trades/fnb'
+import { konter } from './texts/trades/konter'
+import { kos } from './texts/trades/kos'
+import { obat } from './texts/trades/obat'
+import { rental } from './texts/trades/rental'
+import { tableBill } from './texts/trades/table-bill'
+import { tables } from './texts/trades/tables'
+import { updates } from './texts/updates'
 
 /** Every text of the app, each key once with its Indonesian and its English wording. */
 const dictionaries = [
@@ -71,8 +73,8 @@ const dictionaries = [
   coreSelling,
   coreCatalogue,
   catalog,
-  views,
-  picker,
+  productViews,
+  optionPicker,
   paymentSetup,
   branding,
   coupons,
@@ -81,18 +83,18 @@ const dictionaries = [
   rental,
   booking,
   queue,
-  appt,
-  wo,
+  appointments,
+  workOrders,
   bookingDemo,
   editionWording,
   preorderDemo,
   devuveruvDemo,
   devuveruvBuy,
   agen,
-  polish,
-  helpUi,
-  helpA,
-  helpB,
+  summaries,
+  helpSheet,
+  helpSelling,
+  helpPeopleAndSettings,
   helpBooking,
   helpKonterEmas,
   helpKosArena,
@@ -103,19 +105,21 @@ const dictionaries = [
   tables,
   pickup,
   sessions,
-  followups,
+  updates,
+  kasbon,
+  importColumns,
   fees,
   shift,
   cashierMoney,
   reminders,
   tableBill,
   staff,
-  stockcost,
+  stockCost,
   about,
   aboutPage,
   menu,
   guide,
-  subtitle,
+  pageSubtitles,
   receiptLayout,
   reports,
   reportsRetail,
@@ -158,10 +162,10 @@ const firstTexts: readonly Dictionary[] = [
   about,
   booking,
   editionWording,
-  helpUi,
+  helpSheet,
   menu,
   staff,
-  subtitle,
+  pageSubtitles,
 ]
 
 /** The few texts that read differently on a computer. */

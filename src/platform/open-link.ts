@@ -1,4 +1,4 @@
-import { hasFreshTap } from './second-tap'
+import { hasFreshTap } from './files/second-tap'
 
 /** Opens an address outside the app. Only a press may do so; a blocked window is no failure of ours. */
 export function openLink(url: string): void {

@@ -1,12 +1,12 @@
 import type { ShopSettings } from '../core/shop/settings-store'
-import { composeColors, schemeFor } from './compose-colors'
+import { composeColors, schemeFor } from './colors/compose-colors'
+import type { Scheme, ThemeColors } from './colors/theme-colors'
 import { baseFontOf } from './fonts'
 import type { PosTheme } from './look'
 import { posTheme } from './looks'
 import { FontSize, Spacing } from './scales'
 import type { Style } from './style'
 import { shadowOf } from './style-builders'
-import type { Scheme, ThemeColors } from './theme-colors'
 
 /** What a style factory works with: the colours and the geometry of the chosen look. */
 export interface DesignTokens {

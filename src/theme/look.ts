@@ -1,4 +1,4 @@
-import type { Scheme, ThemeColors } from './theme-colors'
+import type { Scheme, ThemeColors } from './colors/theme-colors'
 
 export const THEME_GROUPS = ['popular', 'cashier', 'style', 'dark'] as const
 

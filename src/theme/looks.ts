@@ -1,5 +1,5 @@
+import { LOOK_COLORS } from './colors/look-colors'
 import type { LookDefinition, PosTheme, ThemeGroup } from './look'
-import { LOOK_COLORS } from './look-colors'
 import { LOOK_DEFINITIONS } from './look-table'
 
 export type PosThemeId = keyof typeof LOOK_DEFINITIONS

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { composeColors } from './compose-colors'
+import { composeColors } from './colors/compose-colors'
 import { gradientStyle, heroStyle, shadowOf } from './style-builders'
 
 const colors = composeColors('indigo', 'classic', 'light')

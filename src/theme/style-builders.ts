@@ -1,7 +1,7 @@
-import { channelsOf } from './color-math'
+import { channelsOf } from './colors/color-math'
+import type { ThemeColors } from './colors/theme-colors'
 import type { PosTheme } from './look'
 import type { Style } from './style'
-import type { ThemeColors } from './theme-colors'
 
 // Each call makes a new style, and styles are told apart by identity: build them inside `makeStyles`.
 

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import type { Scheme } from './theme-colors'
+import type { Scheme } from './colors/theme-colors'
 
 /** What the operating system asks for; it may change while the app runs. */
 export function useSystemScheme(): Scheme {

@@ -1,14 +1,14 @@
 import { useCallback, useSyncExternalStore } from 'react'
 import { createStore } from 'zustand/vanilla'
 import { useAppStore } from '../core/shop/app-store'
-import { schemeFor } from './compose-colors'
+import { schemeFor } from './colors/compose-colors'
+import type { Scheme, ThemeColors } from './colors/theme-colors'
+import { type ToneName, type TonePair, toneColors } from './colors/tones'
 import { type DesignTokens, tokensOf } from './design-tokens'
 import { fontStyleOf } from './fonts'
 import type { PosTheme } from './look'
 import type { Style } from './style'
 import { systemScheme, watchSystemScheme } from './system-scheme'
-import type { Scheme, ThemeColors } from './theme-colors'
-import { type ToneName, type TonePair, toneColors } from './tones'
 
 export const useResolvedScheme = (): Scheme => useRunningTheme(({ scheme }) => scheme)
 export const useTheme = (): ThemeColors => useRunningTheme(({ tokens }) => tokens.c)

@@ -1,6 +1,6 @@
 import { gcm } from '@noble/ciphers/aes.js'
 import { decodeBase64Url, encodeBase64Url, utf8Encode } from '../../core/format/text-encoding'
-import { type Bytes, release } from '../../platform/streams'
+import { type Bytes, release } from '../../platform/files/streams'
 import { type Archive, packArchive, unpackArchive } from './archive'
 import { BackupError } from './backup-error'
 import { type DeriveKey, deriveKey } from './derive-key'

@@ -1,4 +1,4 @@
-import { type Bytes, chunksOf, joinChunks, streamOf } from '../../platform/streams'
+import { type Bytes, chunksOf, joinChunks, streamOf } from '../../platform/files/streams'
 import { BackupError } from './backup-error'
 import { membersOf } from './manifest'
 

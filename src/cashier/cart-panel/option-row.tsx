@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import type { ToneName } from '../../theme/colors/tones'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
-import type { ToneName } from '../../theme/tones'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { Box } from '../../ui/layout/box'
 import { FadeIn } from '../../ui/motion/entrances'

@@ -1,6 +1,6 @@
 import type { Category } from '../../catalog/products/category-store'
 import { useT } from '../../i18n/use-t'
-import { categoryHue, readableOn } from '../../theme/color-math'
+import { categoryHue, readableOn } from '../../theme/colors/color-math'
 import type { PosTheme } from '../../theme/look'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, useTheme } from '../../theme/tokens'

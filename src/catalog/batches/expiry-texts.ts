@@ -1,5 +1,5 @@
 import type { Translator } from '../../i18n/translate'
-import type { StatusTone } from '../../theme/tones'
+import type { StatusTone } from '../../theme/colors/tones'
 import type { ExpiryBucket } from './expiry-buckets'
 
 export const BUCKET_TONES: Readonly<Record<ExpiryBucket, StatusTone>> = {

@@ -1,4 +1,4 @@
-import { type CsvCell, toCsv } from '../../platform/csv'
+import { type CsvCell, toCsv } from '../../platform/files/csv'
 import type { UnitDraft } from '../options/option-types'
 import { formatUnitsCell } from '../options/unit-drafts'
 import { RENTAL_UNIT_PRINT } from '../product-form/rental-draft'

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useT } from '../../i18n/use-t'
 import { useCamera } from '../../platform/camera/use-camera'
-import { snapshotOf } from '../../platform/pictures'
+import { snapshotOf } from '../../platform/files/pictures'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
 import { classNameOf } from '../../ui/layout/class-name'

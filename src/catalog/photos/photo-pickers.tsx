@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { pickFile } from '../../platform/file-picker'
-import { type Area, encodePicture } from '../../platform/pictures'
+import { pickFile } from '../../platform/files/file-picker'
+import { type Area, encodePicture } from '../../platform/files/pictures'
 import { type CameraRequest, CameraSheet } from './camera-sheet'
 import { type CropRequest, CropSheet } from './crop-sheet'
 import { PhotoError } from './photo-error'

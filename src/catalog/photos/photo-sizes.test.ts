@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Area, Encoding } from '../../platform/pictures'
+import type { Area, Encoding } from '../../platform/files/pictures'
 import { PhotoError } from './photo-error'
 import { makeLogo, makeQrisImage, makeThumbnail, type Shrink } from './photo-sizes'
 

@@ -1,4 +1,4 @@
-import type { Area, Encoding, Size } from '../../platform/pictures'
+import type { Area, Encoding, Size } from '../../platform/files/pictures'
 import { PhotoError } from './photo-error'
 
 const THUMBNAIL_SIZE = 320

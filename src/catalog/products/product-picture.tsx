@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react'
-import { categoryHue, initialsOf, mixHex } from '../../theme/color-math'
+import { categoryHue, initialsOf, mixHex } from '../../theme/colors/color-math'
 import type { Style, StyleInput } from '../../theme/style'
 import { useResolvedScheme } from '../../theme/tokens'
 import { Box } from '../../ui/layout/box'

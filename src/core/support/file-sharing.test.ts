@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { waitingOffer } from '../../platform/second-tap'
+import { waitingOffer } from '../../platform/files/second-tap'
 import { shareBinaryFile, shareDataUriImage, shareReceiptText, shareTextFile } from './file-sharing'
 
 afterEach(() => vi.unstubAllGlobals())

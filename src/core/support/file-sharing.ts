@@ -1,4 +1,4 @@
-import { openShareSheet, shareFile } from '../../platform/share-sheet'
+import { openShareSheet, shareFile } from '../../platform/files/share-sheet'
 import { decodeBase64Url, utf8Encode } from '../format/text-encoding'
 import { desktop } from './desktop-host'
 

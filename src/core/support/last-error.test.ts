@@ -8,7 +8,7 @@ beforeEach(() => {
 })
 
 async function startRecorder(fileContent?: string) {
-  const { privateFiles } = await import('../../platform/private-files')
+  const { privateFiles } = await import('../../platform/files/private-files')
   if (fileContent !== undefined) await privateFiles.write('last-error.json', fileContent)
   const recorder = await import('./last-error')
   recorder.installErrorRecorder()

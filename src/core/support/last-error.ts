@@ -1,4 +1,4 @@
-import { privateFiles } from '../../platform/private-files'
+import { privateFiles } from '../../platform/files/private-files'
 import { DAY } from '../format/day'
 
 /** The last failure that nobody expected. The app keeps no other log. */

@@ -1,6 +1,6 @@
 import { useT } from '../../i18n/use-t'
+import type { StatusTone } from '../../theme/colors/tones'
 import type { Style } from '../../theme/style'
-import type { StatusTone } from '../../theme/tones'
 import { useCardStyles } from '../../ui/cards/card'
 import { STRIPED, Stripe } from '../../ui/cards/stripe'
 import { PressableCard } from '../../ui/controls/pressable-card'

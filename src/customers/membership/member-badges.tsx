@@ -1,4 +1,4 @@
-import { initialsOf } from '../../theme/color-math'
+import { initialsOf } from '../../theme/colors/color-math'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../../ui/layout/box'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { initialsOf } from '../../theme/color-math'
+import { initialsOf } from '../../theme/colors/color-math'
 import { exampleNumbers, gradesFor, tierProgress, tierReached } from './membership-rules'
 import { parsePercent, parseWhole, pointsMessage, signedPoints } from './membership-texts'
 

@@ -1,5 +1,5 @@
 import type { Translator } from '../../i18n/translate'
-import type { ToneName } from '../../theme/tones'
+import type { ToneName } from '../../theme/colors/tones'
 import type { ChipOption } from '../../ui/controls/chips'
 import type { IconName } from '../../ui/pictures/icon'
 import type { AccountKind, KonterType } from './sale/konter-types'

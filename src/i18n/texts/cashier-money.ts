@@ -14,4 +14,5 @@ export const cashierMoney = {
   'split.invalid': ['Bayar campur harus pas dengan total, dengan sedikitnya dua cara bayar.', 'A split payment must match the total exactly, with at least two methods.'],
   'split.cashReceived': ['Uang tunai diterima', 'Cash received'],
   'detail.split': ['Rincian bayar', 'Payment breakdown'],
+  'cashier.searchPlain': ['Cari produk', 'Search products'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { DEFAULT_SETTINGS } from '../../core/shop/settings-store'
-import { setSerialLink } from '../../platform/current-serial-link'
+import { setSerialLink } from '../../platform/serial/current-serial-link'
 import { PaperLink } from '../testing/paper-link'
 import { printLabels } from './label-printing'
 

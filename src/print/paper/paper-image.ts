@@ -1,5 +1,5 @@
 import { shareBinaryFile } from '../../core/support/file-sharing'
-import { isClosedByUser } from '../../platform/share-sheet'
+import { isClosedByUser } from '../../platform/files/share-sheet'
 import type { ReceiptLine } from '../receipt/receipt-lines'
 import {
   GLYPH,

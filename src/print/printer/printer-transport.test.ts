@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { shopState } from '../../core/shop/start-up'
-import { setSerialLink } from '../../platform/current-serial-link'
+import { setSerialLink } from '../../platform/serial/current-serial-link'
 import { PaperLink } from '../testing/paper-link'
 import { encodeReceipt } from './escpos-encoder'
 import { PrinterError, type PrinterReason } from './printer-error'

@@ -1,4 +1,4 @@
-import type { SerialLink } from '../../platform/serial-link'
+import type { SerialLink } from '../../platform/serial/serial-link'
 import { type Printout, printOnPaper } from '../drawn-printer/paper-printer'
 
 /** A serial link with one printer at its end. `calls` tells in order what the link was asked to do. */

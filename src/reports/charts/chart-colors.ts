@@ -1,5 +1,5 @@
+import type { ToneName } from '../../theme/colors/tones'
 import { useTheme, useTones } from '../../theme/tokens'
-import type { ToneName } from '../../theme/tones'
 
 /** What charts draw with, in the running look. */
 export function useChartColors() {

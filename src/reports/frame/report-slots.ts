@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { FeatureName } from '../../core/edition/editions'
 import type { TextKey } from '../../i18n/dictionaries'
-import type { ToneName } from '../../theme/tones'
+import type { ToneName } from '../../theme/colors/tones'
 import type { IconName } from '../../ui/pictures/icon'
 
 /** What editions add to the reports. */

@@ -1,6 +1,6 @@
 import { type DateRange, toIsoDate } from '../../core/format/dates'
 import { byName } from '../../core/format/name-order'
-import { tableToCsv } from '../../platform/csv'
+import { tableToCsv } from '../../platform/files/csv'
 import { sumOf } from '../frame/row-sums'
 import type { StaffSales } from './commission-store'
 

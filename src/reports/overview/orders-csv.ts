@@ -1,6 +1,6 @@
 import { toIsoDate, twoDigits } from '../../core/format/dates'
 import { type Translator, translate } from '../../i18n/translate'
-import { tableToCsv } from '../../platform/csv'
+import { tableToCsv } from '../../platform/files/csv'
 import { methodName } from '../../sales/payment/method-name'
 import type { ExportOrder } from './export-order-store'
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { rangeFor } from '../../core/format/dates'
 import { openTestShop } from '../../core/testing/test-shop'
-import { parseCsv } from '../../platform/csv'
+import { parseCsv } from '../../platform/files/csv'
 import type { SqlValue } from '../../platform/sqlite/statement'
 import { playShop } from '../../sales/testing/play-shop'
 import { loadClassSales } from '../pharmacy/pharmacy-store'

@@ -1,7 +1,7 @@
 import { formatQty } from '../../catalog/products/quantities'
 import { formatRupiah } from '../../core/format/money'
 import { useLocale, useT } from '../../i18n/use-t'
-import { tableToCsv } from '../../platform/csv'
+import { tableToCsv } from '../../platform/files/csv'
 import { useTones } from '../../theme/tokens'
 import { DataTable } from '../cards/data-table'
 import { ReportSection } from '../cards/report-section'

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { useStore } from 'zustand'
 import { useAppStore } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
-import { waitingOffer } from '../../platform/second-tap'
+import { waitingOffer } from '../../platform/files/second-tap'
 import { ConfirmDialog } from '../../ui/overlays/confirm-dialog'
 
 /** Offers a file or a message that took too long for the tap that asked for it. */

@@ -4,7 +4,7 @@ import type { TextKey } from '../../i18n/dictionaries'
 import type { RefusalTexts } from '../../i18n/refusal-texts'
 import type { Translator } from '../../i18n/translate'
 import { useTermT } from '../../i18n/use-t'
-import { isClosedByUser } from '../../platform/share-sheet'
+import { isClosedByUser } from '../../platform/files/share-sheet'
 
 export interface Action<Args extends readonly unknown[] = []> {
   /** Starts the task; a second call while it runs does nothing. True once the task has succeeded. */

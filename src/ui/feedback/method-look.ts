@@ -1,4 +1,4 @@
-import type { ToneName } from '../../theme/tones'
+import type { ToneName } from '../../theme/colors/tones'
 import type { IconName } from '../pictures/icon'
 
 export interface MethodLook {

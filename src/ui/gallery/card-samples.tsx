@@ -1,5 +1,5 @@
 import { formatRupiah } from '../../core/format/money'
-import { STATUS_TONES } from '../../theme/tones'
+import { STATUS_TONES } from '../../theme/colors/tones'
 import { Breathe, Skeleton } from '../feedback/placeholders'
 import { Spinner } from '../feedback/spinner'
 import { StatusChip } from '../feedback/status-chip'

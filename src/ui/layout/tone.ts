@@ -1,5 +1,11 @@
+import {
+  type StatusTone,
+  statusColors,
+  TONE_NAMES,
+  type ToneName,
+  type TonePair,
+} from '../../theme/colors/tones'
 import { useTheme, useTones } from '../../theme/tokens'
-import { type StatusTone, statusColors, TONE_NAMES, type ToneName, type TonePair } from '../../theme/tones'
 
 /** A state, which follows the palette, or one of the fixed hues. */
 export type Tone = StatusTone | ToneName

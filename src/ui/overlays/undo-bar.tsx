@@ -1,5 +1,5 @@
 import { useT } from '../../i18n/use-t'
-import { contrastRatio, mixHex, readableOn } from '../../theme/color-math'
+import { contrastRatio, mixHex, readableOn } from '../../theme/colors/color-math'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../controls/pressable-scale'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { channelsOf } from '../../theme/color-math'
+import { channelsOf } from '../../theme/colors/color-math'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'

@@ -1,5 +1,5 @@
 import { createContext, use } from 'react'
-import type { ToneName } from '../../theme/tones'
+import type { ToneName } from '../../theme/colors/tones'
 import type { IconName } from '../pictures/icon'
 
 /** What a page's entry in the routes tells the header and the frame. */

@@ -1,6 +1,6 @@
 import type { EditionId } from '../../core/edition/editions'
-import { mixHex } from '../../theme/color-math'
-import { paletteColors } from '../../theme/palettes'
+import { mixHex } from '../../theme/colors/color-math'
+import { paletteColors } from '../../theme/colors/palettes'
 
 /** The mark on a square of 48: an awning over a shop front with its window and its door. */
 export const MARK = {

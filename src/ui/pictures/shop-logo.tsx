@@ -1,5 +1,5 @@
 import { useAppStore } from '../../core/shop/app-store'
-import { initialsOf } from '../../theme/color-math'
+import { initialsOf } from '../../theme/colors/color-math'
 import type { StyleInput } from '../../theme/style'
 import { Box } from '../layout/box'
 import { classNameOf } from '../layout/class-name'

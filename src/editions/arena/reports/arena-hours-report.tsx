@@ -1,7 +1,7 @@
 import { twoDigits } from '../../../core/format/dates'
 import { MINUTE } from '../../../core/format/day'
 import { useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { HourStrip } from '../../../reports/charts/hour-strip'

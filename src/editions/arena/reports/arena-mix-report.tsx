@@ -1,6 +1,6 @@
 import { formatRupiah } from '../../../core/format/money'
 import { useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { ReportNote, ReportSection } from '../../../reports/cards/report-section'
 import { DonutChart } from '../../../reports/charts/donut-chart'
 import { reportFileName } from '../../../reports/frame/report-file'

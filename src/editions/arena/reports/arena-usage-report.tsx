@@ -1,6 +1,6 @@
 import { MINUTE } from '../../../core/format/day'
 import { useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportNote, ReportSection } from '../../../reports/cards/report-section'
 import { HBarList } from '../../../reports/charts/h-bar-list'

@@ -1,6 +1,6 @@
 import type { Translator } from '../../../i18n/translate'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import type { KpiItem } from '../../../reports/cards/kpi-grid'
 import { ReportNote, ReportSection } from '../../../reports/cards/report-section'

@@ -1,6 +1,6 @@
 import { formatRupiah } from '../../../core/format/money'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { ReportNote, ReportSection } from '../../../reports/cards/report-section'
 import { HBarList } from '../../../reports/charts/h-bar-list'
 import { SnapshotScaffold } from '../../../reports/frame/report-scaffold'

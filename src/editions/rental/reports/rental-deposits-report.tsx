@@ -1,6 +1,6 @@
 import { formatRupiah } from '../../../core/format/money'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { DonutChart } from '../../../reports/charts/donut-chart'

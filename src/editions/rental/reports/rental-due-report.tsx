@@ -1,5 +1,5 @@
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { HBarList } from '../../../reports/charts/h-bar-list'

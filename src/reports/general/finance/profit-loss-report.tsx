@@ -1,7 +1,7 @@
 import { formatRupiah } from '../../../core/format/money'
 import type { Translator } from '../../../i18n/translate'
 import { useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import type { KpiItem } from '../../cards/kpi-grid'
 import { ReportNote, ReportSection } from '../../cards/report-section'
 import { ValueRow } from '../../cards/value-row'

@@ -1,7 +1,7 @@
 import { formatRupiah } from '../../../core/format/money'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../cards/data-table'
 import { ReportNote, ReportSection } from '../../cards/report-section'
 import { ValueRow } from '../../cards/value-row'

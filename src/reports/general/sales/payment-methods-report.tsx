@@ -1,6 +1,6 @@
 import { formatRupiah } from '../../../core/format/money'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { PAYMENT_METHODS } from '../../../sales/payment/tendering'
 import { DataTable } from '../../cards/data-table'
 import { ReportSection } from '../../cards/report-section'

@@ -1,7 +1,7 @@
 import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
 import { useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../cards/data-table'
 import { ReportNote, ReportSection } from '../../cards/report-section'
 import { HBarList } from '../../charts/h-bar-list'

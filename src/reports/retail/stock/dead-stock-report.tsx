@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { formatRupiah } from '../../../core/format/money'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { useTones } from '../../../theme/tokens'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { DataTable } from '../../cards/data-table'

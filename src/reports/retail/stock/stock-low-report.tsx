@@ -1,7 +1,7 @@
 import { DAY } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useLocale, useT } from '../../../i18n/use-t'
-import { tableToCsv } from '../../../platform/csv'
+import { tableToCsv } from '../../../platform/files/csv'
 import { useTheme, useTones } from '../../../theme/tokens'
 import { DataTable } from '../../cards/data-table'
 import { ReportSection } from '../../cards/report-section'

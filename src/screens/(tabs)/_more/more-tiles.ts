@@ -4,7 +4,7 @@ import { isReachable } from '../../../core/routes/route-guards'
 import type { RouteName, RouteParams } from '../../../core/routes/route-table'
 import type { AppState } from '../../../core/shop/app-store'
 import type { TextKey } from '../../../i18n/dictionaries'
-import type { ToneName } from '../../../theme/tones'
+import type { ToneName } from '../../../theme/colors/tones'
 import type { IconName } from '../../../ui/pictures/icon'
 
 export interface Tile {

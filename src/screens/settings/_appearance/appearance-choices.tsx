@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { Block } from '../../../theme/preview-blocks'
-import type { ThemeColors } from '../../../theme/theme-colors'
+import type { ThemeColors } from '../../../theme/colors/theme-colors'
+import { Block } from '../../../theme/preview/preview-blocks'
 import { makeStyles, useTheme } from '../../../theme/tokens'
 import { PressableScale } from '../../../ui/controls/pressable-scale'
 import { Box, Row } from '../../../ui/layout/box'

@@ -3,7 +3,7 @@ import type { TextKey } from '../../../i18n/dictionaries'
 import type { Translator } from '../../../i18n/translate'
 import type { OrderDetail } from '../../../sales/orders/order-detail'
 import { methodName } from '../../../sales/payment/method-name'
-import type { StatusTone } from '../../../theme/tones'
+import type { StatusTone } from '../../../theme/colors/tones'
 
 interface Fact {
   label: string

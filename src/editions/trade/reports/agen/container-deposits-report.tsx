@@ -1,7 +1,7 @@
 import { dayIndex } from '../../../../core/format/day'
 import { formatRupiah } from '../../../../core/format/money'
 import { useLocale, useT } from '../../../../i18n/use-t'
-import { tableToCsv } from '../../../../platform/csv'
+import { tableToCsv } from '../../../../platform/files/csv'
 import { ReportSection } from '../../../../reports/cards/report-section'
 import { BarChartV2 } from '../../../../reports/charts/bar-chart-v2'
 import { HBarList } from '../../../../reports/charts/h-bar-list'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { formatQty, roundQty } from '../../../../catalog/products/quantities'
 import { useLocale, useT } from '../../../../i18n/use-t'
-import { tableToCsv } from '../../../../platform/csv'
+import { tableToCsv } from '../../../../platform/files/csv'
 import { ReportSection } from '../../../../reports/cards/report-section'
 import { ValueRow } from '../../../../reports/cards/value-row'
 import { BarChartV2 } from '../../../../reports/charts/bar-chart-v2'

@@ -98,4 +98,8 @@ export const agen = {
   'agen.couriersHint': ['Satu nama per baris. Dipilih di daftar Antaran; dikosongkan berarti tanpa pilihan kurir.', 'One name per line. Picked in the delivery list; leave empty for no courier choice.'],
   'agen.demoConfirmBody': ['Menambahkan barang contoh (galon air 19 liter, tabung gas dua ukuran, air mineral dus), dua pelanggan yang memegang kemasan, dan satu antaran yang masih menunggu. Tidak bisa dibatalkan selain dengan memulihkan cadangan.', 'Adds sample items (a 19-litre water jug, gas cylinders in two sizes, boxed mineral water), two customers who hold containers and one delivery still to go. It can only be undone by restoring a backup.'],
   'agen.demoDone': ['Selesai: {products} produk, {loans} pinjaman kemasan dan {deliveries} antaran contoh.', 'Done: {products} products, {loans} container loans and {deliveries} sample delivery.'],
+  'agen.customerHolds': ['Kemasan dipegang', 'Containers held'],
+  'agen.customerHoldsLine': ['{name} ×{count} · jaminan {amount}', '{name} ×{count} · deposit {amount}'],
+  'agen.customerHoldsTotal': ['{count} kemasan · jaminan dipegang {amount}', '{count} containers · deposit held {amount}'],
+  'agen.openContainers': ['Buka Kemasan beredar', 'Open Containers out'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

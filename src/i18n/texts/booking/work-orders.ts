@@ -1,4 +1,4 @@
-export const wo = {
+export const workOrders = {
   'wo.title': ['Titipan', 'Work orders'],
   'wo.new': ['Titipan baru', 'New work order'],
   'wo.newTitle': ['Titipan baru', 'New work order'],

@@ -1,6 +1,6 @@
+import type { PosTheme } from '../look'
+import { posTheme } from '../looks'
 import { mixHex } from './color-math'
-import type { PosTheme } from './look'
-import { posTheme } from './looks'
 import { paletteColors } from './palettes'
 import type { Scheme, ThemeColors } from './theme-colors'
 

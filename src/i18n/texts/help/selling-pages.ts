@@ -1,5 +1,5 @@
 /** Help of the pages for selling, the catalogue and its stock, and the drawer. */
-export const helpA = {
+export const helpSelling = {
   'help.index.title': ['Kasir', 'Cashier'],
   'help.index.body': [
     'Tempat melayani pembeli: pilih barang, lalu lanjut ke keranjang dan bayar. Barang yang stoknya habis tidak bisa dijual, kecuali diizinkan di pengaturan.',

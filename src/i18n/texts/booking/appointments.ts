@@ -1,4 +1,4 @@
-export const appt = {
+export const appointments = {
   'appt.title': ['Janji temu', 'Appointments'],
   'appt.new': ['Janji baru', 'New appointment'],
   'appt.newTitle': ['Janji baru', 'New appointment'],
@@ -44,4 +44,5 @@ export const appt = {
   'booking.link.APPOINTMENT': ['Dari janji {label}', 'From appointment {label}'],
   'booking.depositUsed': ['DP {amount} sudah dibayar', 'DP of {amount} already paid'],
   'booking.depositRefund': ['Sisa DP {amount} dikembalikan ke pelanggan', 'Give back the rest of the DP: {amount}'],
+  'appt.carriedOver': ['lanjut dari kemarin', 'continued from yesterday'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,7 +1,7 @@
 import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test } from 'vitest'
-import { composeColors } from './compose-colors'
-import { POS_THEMES, type PosThemeId } from './looks'
+import { composeColors } from '../colors/compose-colors'
+import { POS_THEMES, type PosThemeId } from '../looks'
 import { scaledLook } from './preview-blocks'
 import { ThemePreview } from './theme-preview'
 

@@ -1,4 +1,4 @@
-export const subtitle = {
+export const pageSubtitles = {
   'sub.index.desc': ['Jual dan terima pembayaran', 'Sell and take payments'],
   'sub.transactions.desc': ['Semua penjualan dan struknya', 'Every sale and its receipt'],
   'sub.cart.desc': ['Periksa barang, diskon, dan pelanggan', 'Check items, discounts and customer'],

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
-import type { PosTheme } from './look'
-import type { ThemeColors } from './theme-colors'
+import type { ThemeColors } from '../colors/theme-colors'
+import type { PosTheme } from '../look'
 
 // The previews use inline styles: each look on offer would otherwise leave its rules in the page for good.
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { POS_THEME_IDS, posTheme } from '../looks'
 import { Colors } from './base-colors'
 import { contrastRatio, mixHex } from './color-math'
 import { composeColors, schemeFor } from './compose-colors'
-import { POS_THEME_IDS, posTheme } from './looks'
 import { COLOR_PALETTES } from './palettes'
 import type { ThemeColors } from './theme-colors'
 

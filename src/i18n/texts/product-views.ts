@@ -1,4 +1,4 @@
-export const views = {
+export const productViews = {
   'view.theme': ['Sesuai tema', 'Theme style'],
   'view.thumbnail': ['Foto', 'Photos'],
   'view.list': ['Daftar', 'List'],

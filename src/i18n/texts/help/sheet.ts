@@ -1,4 +1,4 @@
-export const helpUi = {
+export const helpSheet = {
   'help.button': ['Bantuan halaman ini', 'Help for this page'],
   'help.about': ['Tentang halaman ini', 'About this page'],
   'help.tipsTitle': ['Cara pakai', 'How to use it'],

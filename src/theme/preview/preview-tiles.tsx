@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react'
-import { hueAt, readableOn } from './color-math'
-import type { PosTheme } from './look'
+import { hueAt, readableOn } from '../colors/color-math'
+import type { PosTheme } from '../look'
+import { shadowOf } from '../style-builders'
 import { Block, lineStyleOf, type PreviewProps, scaledLook, TextBar } from './preview-blocks'
-import { shadowOf } from './style-builders'
 
 /** The products of the preview; the first one is drawn as if it were in the cart. */
 export function PreviewTiles({ look, c }: PreviewProps) {

@@ -1,4 +1,4 @@
-export const picker = {
+export const optionPicker = {
   'picker.variant': ['Pilih varian', 'Choose a variant'],
   'picker.required': ['Wajib', 'Required'],
   'picker.optional': ['Pilihan', 'Optional'],

@@ -1,5 +1,5 @@
 /** Help of the pages for customers, tables, coupons, the settings and backups. */
-export const helpB = {
+export const helpPeopleAndSettings = {
   'help.customers.title': ['Pelanggan & kasbon', 'Customers & credit'],
   'help.customers.body': [
     'Daftar pelanggan Anda dan kasbon yang belum mereka bayar. Pelanggan terdaftar bisa kasbon dan mengumpulkan poin.',

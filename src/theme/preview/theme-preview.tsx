@@ -1,9 +1,9 @@
 import { memo } from 'react'
-import { CATEGORY_HUES } from './color-math'
-import type { PosTheme } from './look'
+import { CATEGORY_HUES } from '../colors/color-math'
+import type { PosTheme } from '../look'
+import { gradientStyle, shadowOf } from '../style-builders'
 import { Block, lineStyleOf, type PreviewProps, scaledLook, TextBar } from './preview-blocks'
 import { PreviewTiles } from './preview-tiles'
-import { gradientStyle, shadowOf } from './style-builders'
 
 /** A small model of the cashier screen in one look and one set of colours, without texts. */
 export const ThemePreview = memo(function ThemePreview({ look, c }: PreviewProps) {

@@ -1,5 +1,5 @@
-import type { PosTheme } from './look'
-import type { LOOK_DEFINITIONS } from './look-table'
+import type { PosTheme } from '../look'
+import type { LOOK_DEFINITIONS } from '../look-table'
 import { neutrals } from './neutrals'
 
 /** The looks that bring colours of their own, by scheme. */
