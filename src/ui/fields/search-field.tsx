@@ -5,6 +5,7 @@ import { makeStyles } from '../../theme/tokens'
 import { Row } from '../layout/box'
 import { classNameOf } from '../layout/class-name'
 import { Icon } from '../pictures/icon'
+import { FITTING_PLACEHOLDER, useFittingPlaceholder } from './use-fitting-placeholder'
 
 interface SearchFieldProps extends Omit<ComponentPropsWithRef<'input'>, 'style' | 'className'> {
   /** Says what is searched, for a screen reader; the placeholder may be shorter. */
@@ -21,8 +22,9 @@ interface SearchFieldProps extends Omit<ComponentPropsWithRef<'input'>, 'style' 
 /** The search box above a list. */
 export function SearchField({ onChangeText, onSubmitEditing, trailing, style, ...rest }: SearchFieldProps) {
   const styles = useStyles()
+  const frame = useFittingPlaceholder(rest.placeholder)
   return (
-    <Row style={[styles.frame, style]}>
+    <Row ref={frame} style={[styles.frame, style]}>
       <Icon name="search" size={18} style={styles.icon} />
       <input
         type="search"
@@ -72,7 +74,7 @@ const useStyles = makeStyles(({ c, look, r, font, fs }) => {
       wordSpacing: wordSpacingOf(look.font.family),
       color: c.text,
       outline: 'none',
-      '::placeholder': { color: c.textMuted, opacity: 1 },
+      '::placeholder': { ...FITTING_PLACEHOLDER, color: c.textMuted, opacity: 1 },
     },
   }
 })

@@ -7,6 +7,7 @@ import { classNameOf } from '../layout/class-name'
 import { ALIGNED_DIGITS, AppText } from '../text/app-text'
 import { FieldError, FieldLabel, useFieldStyles } from './field'
 import { goToNextField, nextField } from './next-field'
+import { FITTING_PLACEHOLDER, useFittingPlaceholder } from './use-fitting-placeholder'
 
 type InputElement = HTMLInputElement | HTMLTextAreaElement
 type NativeProps = Omit<
@@ -58,6 +59,7 @@ export function TextField({
   const fieldStyles = useFieldStyles()
   const styles = useStyles()
   const font = useInputFont()
+  const frame = useFittingPlaceholder(rest.placeholder)
   const input = {
     onChange: (event: { currentTarget: InputElement }) => onChangeText?.(event.currentTarget.value),
     ...rest,
@@ -83,7 +85,7 @@ export function TextField({
       <label htmlFor={id}>
         <FieldLabel label={label} hint={hint} />
       </label>
-      <Box style={FRAME}>
+      <Box ref={frame} style={FRAME}>
         {multiline ? (
           <textarea {...input} />
         ) : (
@@ -172,7 +174,7 @@ const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
       transition: 'border-color 140ms, box-shadow 140ms',
       ...(isBorderless && { boxShadow: `inset 0 0 0 1px ${c.cardBorder}` }),
       ':focus-visible': { borderColor: c.accent, boxShadow: ring(c.accent, c.accentSoft) },
-      '::placeholder': { color: c.textMuted, opacity: 1 },
+      '::placeholder': { ...FITTING_PLACEHOLDER, color: c.textMuted, opacity: 1 },
     },
     wrong: {
       borderColor: c.danger,
