@@ -9,12 +9,10 @@ import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 import { CANCEL_APPOINTMENT_SQL, NO_SHOW_SQL } from '../deposits/closing-statements'
 import {
+  type CloseOptions,
   type DepositMethod,
-  type DepositRule,
   type HeldDeposit,
-  keptAmount,
-  keptOnCancel,
-  REFUND_RULE,
+  keptOnEnding,
 } from '../deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../deposits/deposit-store'
 import { serviceCart } from '../services/service-cart'
@@ -67,13 +65,6 @@ export interface AppointmentInput {
   note: string | null
   userId: string | null
   guard?: ClashGuard
-}
-
-export interface AppointmentCloseOptions {
-  rule?: DepositRule
-  cutoffHours?: number
-  userId?: string | null
-  now?: number
 }
 
 export type AppointmentEnding = 'NO_SHOW' | 'CANCEL'
@@ -142,22 +133,11 @@ export function updateAppointment(
   })
 }
 
-export const cancelAppointment = (db: ShopDatabase, id: string, options: AppointmentCloseOptions = {}) =>
+export const cancelAppointment = (db: ShopDatabase, id: string, options: CloseOptions = {}) =>
   close(db, id, 'CANCEL', options)
 
-export const markNoShow = (db: ShopDatabase, id: string, options: AppointmentCloseOptions = {}) =>
+export const markNoShow = (db: ShopDatabase, id: string, options: CloseOptions = {}) =>
   close(db, id, 'NO_SHOW', options)
-
-/** What the shop keeps of the deposit when the appointment ends that way. */
-export function keptOnEnding(
-  { deposit, startAt }: Appointment,
-  ending: AppointmentEnding,
-  { rule = REFUND_RULE, cutoffHours = 0, now = Date.now() }: AppointmentCloseOptions,
-): number {
-  return ending === 'NO_SHOW'
-    ? keptAmount(deposit, rule)
-    : keptOnCancel(deposit, rule, startAt, now, cutoffHours)
-}
 
 /** The appointment is done when this cart is paid. */
 export async function appointmentCart(db: Statements, appointment: Appointment): Promise<Cart> {
@@ -227,7 +207,7 @@ function editableValues({
   ]
 }
 
-function close(db: ShopDatabase, id: string, kind: AppointmentEnding, options: AppointmentCloseOptions) {
+function close(db: ShopDatabase, id: string, kind: AppointmentEnding, options: CloseOptions) {
   const { userId = null, now = Date.now() } = options
   return closeBooking(db, {
     kind,

@@ -65,6 +65,26 @@ export function keptOnWorkCancel(deposit: number, rule: DepositRule, status: str
   return status === 'IN_PROGRESS' || status === 'READY' ? keptAmount(deposit, rule) : 0
 }
 
+/** The terms under which a booking ends without a sale, and who ends it. */
+export interface CloseOptions {
+  rule?: DepositRule
+  /** Counts for a cancel only. */
+  cutoffHours?: number
+  userId?: string | null
+  now?: number
+}
+
+/** What the shop keeps of the deposit when the booking is canceled, or when nobody came. */
+export function keptOnEnding(
+  { deposit, startAt }: { deposit: number; startAt: number },
+  ending: 'CANCEL' | 'NO_SHOW' | 'RENTAL_EXPIRED',
+  { rule = REFUND_RULE, cutoffHours = 0, now = Date.now() }: CloseOptions,
+): number {
+  return ending === 'CANCEL'
+    ? keptOnCancel(deposit, rule, startAt, now, cutoffHours)
+    : keptAmount(deposit, rule)
+}
+
 export function refundFor(deposit: number, kept: number): number {
   return Math.max(deposit - clamp(kept, 0, deposit), 0)
 }

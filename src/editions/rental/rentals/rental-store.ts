@@ -1,13 +1,7 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { CANCEL_RENTAL_SQL, EXPIRE_RENTAL_SQL } from '../../booking/deposits/closing-statements'
-import {
-  type DepositMethod,
-  type DepositRule,
-  keptAmount,
-  keptOnCancel,
-  REFUND_RULE,
-} from '../../booking/deposits/deposit-rules'
+import { type CloseOptions, type DepositMethod, keptOnEnding } from '../../booking/deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../../booking/deposits/deposit-store'
 import { rentalEnd } from '../sale/rental-periods'
 import { dueList } from './due-list'
@@ -24,14 +18,6 @@ export interface RentalInput {
   depositMethod: DepositMethod
   note: string | null
   userId: string | null
-}
-
-export interface RentalCloseOptions {
-  rule?: DepositRule
-  /** Counts for a cancel only. */
-  cutoffHours?: number
-  userId?: string | null
-  now?: number
 }
 
 export type RentalEnding = 'CANCEL' | 'RENTAL_EXPIRED'
@@ -105,22 +91,12 @@ export async function markPickedUp(db: Statements, id: string, now = Date.now())
   if (changes !== 1) throw new RentalError('bad-status')
 }
 
-export const cancelRental = (db: ShopDatabase, id: string, options: RentalCloseOptions = {}) =>
+export const cancelRental = (db: ShopDatabase, id: string, options: CloseOptions = {}) =>
   close(db, id, 'CANCEL', options)
 
 /** Closes a booking whose item was never picked up. */
-export const expireRental = (db: ShopDatabase, id: string, options: RentalCloseOptions = {}) =>
+export const expireRental = (db: ShopDatabase, id: string, options: CloseOptions = {}) =>
   close(db, id, 'RENTAL_EXPIRED', options)
-
-/** What the shop keeps of the deposit when the booking ends that way. */
-export function keptOfBooking(
-  { deposit, startAt }: RentalRecord,
-  ending: RentalEnding,
-  { rule = REFUND_RULE, cutoffHours = 0, now = Date.now() }: RentalCloseOptions,
-): number {
-  if (ending === 'RENTAL_EXPIRED') return keptAmount(deposit, rule)
-  return keptOnCancel(deposit, rule, startAt, now, cutoffHours)
-}
 
 const SELECT_RENTALS = `
   SELECT r.id, r.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
@@ -141,14 +117,14 @@ const INSERT_RENTAL_SQL = `
     note, user_id, created_at, updated_at, status)
   VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 'RESERVED')`
 
-function close(db: ShopDatabase, id: string, kind: RentalEnding, options: RentalCloseOptions): Promise<void> {
+function close(db: ShopDatabase, id: string, kind: RentalEnding, options: CloseOptions): Promise<void> {
   const { userId = null, now: at = Date.now() } = options
   return closeBooking(db, {
     kind,
     statement: kind === 'CANCEL' ? CANCEL_RENTAL_SQL : EXPIRE_RENTAL_SQL,
     readOpen: (from) =>
       from.getFirst<RentalRecord>(`${SELECT_RENTALS} AND r.id = ? AND r.status = 'RESERVED'`, [id]),
-    keptOf: (rental) => keptOfBooking(rental, kind, { ...options, now: at }),
+    keptOf: (rental) => keptOnEnding(rental, kind, { ...options, now: at }),
     refusal: () => new RentalError('bad-status'),
     source: 'RENTAL',
     userId,

@@ -10,10 +10,9 @@ import {
   type AppointmentEnding,
   appointmentCart,
   cancelAppointment,
-  keptOnEnding,
   markNoShow,
 } from '../../../editions/booking/appointments/appointment-store'
-import { ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { keptOnEnding, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
 import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { useT } from '../../../i18n/use-t'

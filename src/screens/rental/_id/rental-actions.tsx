@@ -3,14 +3,13 @@ import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
-import { refundFor, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { keptOnEnding, refundFor, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { RemindButton } from '../../../editions/rental/reminders/remind-button'
 import { isOut, notPickedUp } from '../../../editions/rental/rentals/due-list'
 import type { RentalRecord } from '../../../editions/rental/rentals/rental-record'
 import {
   cancelRental,
   expireRental,
-  keptOfBooking,
   markPickedUp,
   type RentalEnding,
 } from '../../../editions/rental/rentals/rental-store'
@@ -94,7 +93,7 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
         message={
           ending === 'LOST'
             ? lossText(t, rental)
-            : depositText(t, ending, rental.deposit, keptOfBooking(rental, ending, { ...options, now }))
+            : depositText(t, ending, rental.deposit, keptOnEnding(rental, ending, { ...options, now }))
         }
         confirmLabel={t(TITLES[ending])}
         action={end}
