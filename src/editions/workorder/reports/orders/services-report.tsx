@@ -6,15 +6,12 @@ import { tableToCsv } from '../../../../platform/files/csv'
 import { DataTable } from '../../../../reports/cards/data-table'
 import { ReportSection } from '../../../../reports/cards/report-section'
 import { DonutChart } from '../../../../reports/charts/donut-chart'
-import { HBarList } from '../../../../reports/charts/h-bar-list'
 import { reportFileName } from '../../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
-import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
 import { quantityText, shareText } from '../../../../reports/maths/number-texts'
-import { ChipGroup } from '../../../../ui/controls/chips'
 import { loadServiceRows, type SoldItem } from '../sold-lines-store'
-import { RANKED_BARS, rankedBy, SOLD_MEASURES, type SoldMeasure } from '../sold-ranking'
+import { rankedBy, type SoldMeasure, SoldRanking } from '../sold-ranking'
 import { isWeighed, serviceKinds } from './period-figures'
 
 /** What sells best through work orders, by the kilo and by the piece. */
@@ -76,28 +73,17 @@ export function ServicesReport() {
                   })}
                 />
               </ReportSection>
-              <ReportSection title={t('rl.services.rankTitle')}>
-                <ChipGroup
-                  options={SOLD_MEASURES.map((value) => ({ value, label: t(`rl.services.sort.${value}`) }))}
-                  value={measure}
-                  onChange={setMeasure}
-                />
-                <HBarList
-                  items={ranked.slice(0, RANKED_BARS).map((item) => ({
-                    key: item.key,
-                    label: item.name,
-                    sub: t('rl.services.sub', {
-                      qty: formatQty(item.qty, locale),
-                      unit: item.unit,
-                      orders: item.orders,
-                    }),
-                    value: item[measure],
-                    valueText: measure === 'qty' ? qtyOf(item) : undefined,
-                  }))}
-                  total={sumOf(list, measure)}
-                  format={formatRupiah}
-                />
-              </ReportSection>
+              <SoldRanking
+                title={t('rl.services.rankTitle')}
+                ranked={ranked}
+                measure={measure}
+                onMeasureChange={setMeasure}
+                labelOf={(value) => t(`rl.services.sort.${value}`)}
+                subOf={({ qty, unit, orders }) =>
+                  t('rl.services.sub', { qty: formatQty(qty, locale), unit, orders })
+                }
+                qtyOf={qtyOf}
+              />
               <ReportSection title={t('rl.services.tableTitle')}>
                 <DataTable
                   columns={(['name', 'qty', 'revenue'] as const).map((key) => ({

@@ -5,15 +5,13 @@ import { useLocale, useT } from '../../../../i18n/use-t'
 import { tableToCsv } from '../../../../platform/files/csv'
 import { DataTable } from '../../../../reports/cards/data-table'
 import { ReportSection } from '../../../../reports/cards/report-section'
-import { HBarList } from '../../../../reports/charts/h-bar-list'
 import { reportFileName } from '../../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
 import { shareText } from '../../../../reports/maths/number-texts'
-import { ChipGroup } from '../../../../ui/controls/chips'
 import { loadJasaRows } from '../sold-lines-store'
-import { RANKED_BARS, rankedBy, SOLD_MEASURES, type SoldMeasure } from '../sold-ranking'
+import { rankedBy, type SoldMeasure, SoldRanking } from '../sold-ranking'
 
 /** The labour that is sold most. */
 export function BengkelJasaReport() {
@@ -53,23 +51,15 @@ export function BengkelJasaReport() {
           ],
           sections: (
             <>
-              <ReportSection title={t('rbk.jasa.rankTitle')}>
-                <ChipGroup
-                  options={SOLD_MEASURES.map((value) => ({ value, label: t(`rbk.sort.${value}`) }))}
-                  value={measure}
-                  onChange={setMeasure}
-                />
-                <HBarList
-                  items={ranked.slice(0, RANKED_BARS).map((item) => ({
-                    key: item.key,
-                    label: item.name,
-                    sub: t('rbk.jasa.sub', { qty: count(item.qty), orders: item.orders }),
-                    value: item[measure],
-                  }))}
-                  total={sumOf(list, measure)}
-                  format={measure === 'qty' ? count : formatRupiah}
-                />
-              </ReportSection>
+              <SoldRanking
+                title={t('rbk.jasa.rankTitle')}
+                ranked={ranked}
+                measure={measure}
+                onMeasureChange={setMeasure}
+                labelOf={(value) => t(`rbk.sort.${value}`)}
+                subOf={(item) => t('rbk.jasa.sub', { qty: count(item.qty), orders: item.orders })}
+                qtyOf={(item) => count(item.qty)}
+              />
               <ReportSection title={t('rbk.tableTitle')}>
                 <DataTable
                   columns={(['name', 'qty', 'revenue'] as const).map((key) => ({
