@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
-import { Rise } from '../motion/entrances'
 import { type ArtKey, artForIcon } from '../pictures/art-keys'
 import type { IconName } from '../pictures/icon'
-import { Illustration } from '../pictures/illustration'
-import { AppText } from '../text/app-text'
+import { PicturedMessage } from './pictured-message'
 
 interface EmptyStateProps {
   art?: ArtKey
@@ -23,27 +21,17 @@ interface EmptyStateProps {
 /** Stands where a list has nothing to show. */
 export function EmptyState({ art, icon, title, body, action, tone, compact = false }: EmptyStateProps) {
   return (
-    <Rise style={[CENTERED, compact ? COMPACT : FULL]}>
-      <Illustration
-        art={art ?? (icon ? artForIcon(icon) : 'empty')}
-        size={compact ? 120 : 176}
-        tone={tone}
-        label={title}
-      />
-      <AppText as="h2" variant="heading" style={TEXT}>
-        {title}
-      </AppText>
-      {body && (
-        <AppText tone="secondary" style={TEXT}>
-          {body}
-        </AppText>
-      )}
+    <PicturedMessage
+      art={art ?? (icon ? artForIcon(icon) : 'empty')}
+      size={compact ? 120 : 176}
+      tone={tone}
+      title={title}
+      body={body}
+      compactStyle={compact && COMPACT}
+    >
       {action}
-    </Rise>
+    </PicturedMessage>
   )
 }
 
-const CENTERED: Style = { alignItems: 'center', justifyContent: 'center' }
-const FULL: Style = { flex: 1, gap: 12, padding: 24 }
 const COMPACT: Style = { gap: 8, padding: '16px 12px' }
-const TEXT: Style = { textAlign: 'center', maxWidth: 320, textWrap: 'balance' }

@@ -74,7 +74,11 @@ function Kind({ label, help, children }: { label: string; help?: string; childre
     <>
       <Divider />
       <Field label={label}>
-        {help && <Help text={help} />}
+        {help && (
+          <AppText variant="caption" tone="secondary">
+            {help}
+          </AppText>
+        )}
         {children}
       </Field>
     </>
@@ -109,17 +113,11 @@ function NetworkPrinter({ start, onChoose }: PickerProps & { start: string }) {
         onChangeText={setText}
         onSubmitEditing={apply}
       />
-      <Help text={t('desktop.printer.lanHelp')} />
+      <AppText variant="caption" tone="secondary">
+        {t('desktop.printer.lanHelp')}
+      </AppText>
       <Button label={t('desktop.printer.lanUse')} variant="secondary" onPress={apply} />
     </>
-  )
-}
-
-function Help({ text }: { text: string }) {
-  return (
-    <AppText variant="caption" tone="secondary">
-      {text}
-    </AppText>
   )
 }
 

@@ -23,7 +23,9 @@ export function HeaderCard({ editor, texts }: CardProps) {
       {hasLogo ? (
         <SwitchRow label={t('rl.logo')} {...fieldOf(editor, 'header', 'logo')} />
       ) : (
-        <Caption text={t('rl.logoOff')} />
+        <AppText variant="caption" tone="secondary">
+          {t('rl.logoOff')}
+        </AppText>
       )}
       {hasLogo && editor.layout.header.logo && (
         <>
@@ -62,7 +64,9 @@ export function FooterCard({ editor, texts, keep }: CardProps & { keep: (patch: 
         multiline
         {...texts.field('receiptInfo')}
       />
-      <Caption text={t('receiptset.infoBody')} />
+      <AppText variant="caption" tone="secondary">
+        {t('receiptset.infoBody')}
+      </AppText>
       {texts.typed.receiptInfo.trim() !== '' && (
         <Choice
           label="receiptset.position"
@@ -85,7 +89,9 @@ export function FooterCard({ editor, texts, keep }: CardProps & { keep: (patch: 
         inputMode="url"
         {...texts.field('qrText')}
       />
-      <Caption text={t('rl.f.qrBody')} />
+      <AppText variant="caption" tone="secondary">
+        {t('rl.f.qrBody')}
+      </AppText>
       <SwitchRow label={t('rl.f.powered')} {...fieldOf(editor, 'footer', 'poweredBy')} />
       <Choice label="rl.align" options={ALIGNMENTS} {...fieldOf(editor, 'footer', 'align')} />
     </Card>
@@ -116,16 +122,10 @@ export function StyleCard({ editor: { layout, edit } }: Pick<CardProps, 'editor'
           })
         }
       />
-      <Caption text={t('rl.fontBody')} />
+      <AppText variant="caption" tone="secondary">
+        {t('rl.fontBody')}
+      </AppText>
     </Card>
-  )
-}
-
-function Caption({ text }: { text: string }) {
-  return (
-    <AppText variant="caption" tone="secondary">
-      {text}
-    </AppText>
   )
 }
 
