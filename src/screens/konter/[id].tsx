@@ -19,7 +19,7 @@ import { Notice } from '../../ui/feedback/notice'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
-import { VoidButton } from './_id/void-button'
+import { VoidTxnButton } from './_id/void-txn-button'
 
 /** The slip of one transaction: to print, to send, or to void. */
 export function KonterTxnScreen() {
@@ -84,7 +84,7 @@ function SlipPage({
       <PaperPreview {...paper} />
       <SharePaperButtons {...paper} fileName={`bukti-${txn.number}`} />
       <Facts txn={txn} />
-      {useCan('void') && !isVoid && <VoidButton id={txn.id} reload={reload} />}
+      {useCan('void') && !isVoid && <VoidTxnButton id={txn.id} reload={reload} />}
     </Screen>
   )
 }

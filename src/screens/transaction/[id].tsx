@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
@@ -17,15 +16,13 @@ import { KeyValueRow } from '../../ui/cards/key-value-row'
 import { Button } from '../../ui/controls/button'
 import { useAction } from '../../ui/controls/use-action'
 import { StatusChip } from '../../ui/feedback/status-chip'
-import { TextField } from '../../ui/fields/text-field'
 import { Box } from '../../ui/layout/box'
 import { Sections } from '../../ui/layout/sections'
 import { RecordRow } from '../../ui/lists/record-row'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
-import { PinConfirm } from '../../ui/pin/pin-prompt'
+import { VoidButton } from '../../ui/pin/void-button'
 import { AppText } from '../../ui/text/app-text'
-import { ErrorText } from '../../ui/text/error-text'
 import { useSlots } from '../frame/slots'
 import { orderFacts, orderState } from './_transaction/order-facts'
 import { SoldLines } from './_transaction/sold-lines'
@@ -115,10 +112,8 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
   const t = useT()
   const db = useDatabase()
   const userId = useUserId()
-  const [isAsking, setAsking] = useState(false)
-  const [reason, setReason] = useState('')
   const cancel = useAction(
-    async () => {
+    async (reason: string) => {
       await cancelOrder(db, { orderId: order.id, reason, userId })
       await onCanceled()
     },
@@ -135,27 +130,12 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
   const deposit =
     order.jaminan > 0 ? ` ${t('agen.cancelJaminan', { amount: formatRupiah(order.jaminan) })}` : ''
   return (
-    <>
-      <ErrorText text={cancel.error} />
-      <Button label={t('detail.cancel')} variant="danger" onPress={() => setAsking(true)} />
-      <PinConfirm
-        visible={isAsking}
-        title={t('detail.cancel')}
-        message={t('detail.cancelBody') + deposit}
-        onCancel={() => setAsking(false)}
-        onConfirmed={async () => {
-          await cancel.run()
-          setAsking(false)
-        }}
-      >
-        <TextField
-          label={t('detail.cancelReason')}
-          autoComplete="off"
-          value={reason}
-          onChangeText={setReason}
-        />
-      </PinConfirm>
-    </>
+    <VoidButton
+      label={t('detail.cancel')}
+      message={t('detail.cancelBody') + deposit}
+      reasonLabel={t('detail.cancelReason')}
+      action={cancel}
+    />
   )
 }
 
