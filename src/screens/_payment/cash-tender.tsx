@@ -9,10 +9,9 @@ import { makeStyles } from '../../theme/tokens'
 import { Card } from '../../ui/cards/card'
 import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
 import { PressableScale } from '../../ui/controls/pressable-scale'
+import { type AmountKey, AmountKeys } from '../../ui/fields/amount-keys'
 import { Box, Row } from '../../ui/layout/box'
 import { ScrollRow } from '../../ui/layout/scroll-row'
-import { Icon } from '../../ui/pictures/icon'
-import { useTypedKeys } from '../../ui/pin/pin-keypad'
 import { AppText } from '../../ui/text/app-text'
 import { FitText } from '../../ui/text/fit-text'
 
@@ -88,30 +87,18 @@ function typeCash(edit: (cash: string) => string) {
   changeDraft({ cash: edit(usePaymentDraft.getState().cash) })
 }
 
-const DIGIT_KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0']
-
-/** The digits of a keyboard work too; a code that is scanned by mistake empties it instead of counting as cash. */
 function CashPad({ onKey, onClear }: { onKey: (key: string) => void; onClear: () => void }) {
   const t = useT()
   const styles = useStyles()
-  const pad = useTypedKeys((key) => (key === 'clear' ? onClear() : onKey(key === 'delete' ? 'del' : key)))
+  const press = (key: AmountKey) => (key === 'clear' ? onClear() : onKey(key === 'delete' ? 'del' : key))
   return (
-    <Box ref={pad} style={PAD}>
-      {DIGIT_KEYS.map((key) => (
-        <PressableScale key={key} onPress={() => onKey(key)} style={styles.key} pressedStyle={styles.held}>
-          <AppText variant="heading">{key}</AppText>
-        </PressableScale>
-      ))}
-      <PressableScale
-        aria-label={t('pin.delete')}
-        onPress={() => onKey('del')}
-        onLongPress={onClear}
-        style={styles.key}
-        pressedStyle={styles.held}
-      >
-        <Icon name="backspace-outline" size={24} />
-      </PressableScale>
-    </Box>
+    <AmountKeys
+      onPress={press}
+      deleteLabel={t('pin.delete')}
+      style={PAD}
+      keyStyle={styles.key}
+      heldStyle={styles.held}
+    />
   )
 }
 
@@ -123,7 +110,7 @@ const NAME: Style = { flexShrink: 0 }
 const AMOUNT: Style = { textAlign: 'end' }
 const QUICK: Style = { gap: 6 }
 const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
-const PAD: Style = { display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', gap: 6 }
+const PAD: Style = { gap: 6 }
 
 const useStyles = makeStyles(({ c, r, look }) => ({
   typed: { color: c.textStrong },

@@ -3,15 +3,7 @@ import { useT } from '../../../i18n/use-t'
 import { tick } from '../../../platform/haptics'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
-import { PressableScale } from '../../../ui/controls/pressable-scale'
-import { Box } from '../../../ui/layout/box'
-import { Icon } from '../../../ui/pictures/icon'
-import { type PadKey, useTypedKeys } from '../../../ui/pin/pin-keypad'
-import { AppText } from '../../../ui/text/app-text'
-
-type AmountKey = PadKey | '000'
-
-const DIGIT_KEYS: readonly AmountKey[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0']
+import { type AmountKey, AmountKeys } from '../../../ui/fields/amount-keys'
 
 interface AmountKeypadProps {
   /** Digits; empty for no amount. */
@@ -28,22 +20,13 @@ export function AmountKeypad({ value, onChange }: AmountKeypadProps) {
     onChange(afterKey(value, key))
   }
   return (
-    <Box ref={useTypedKeys(press)} style={KEYS}>
-      {DIGIT_KEYS.map((key) => (
-        <PressableScale key={key} onPress={() => press(key)} style={styles.key} pressedStyle={styles.held}>
-          <AppText variant="heading">{key}</AppText>
-        </PressableScale>
-      ))}
-      <PressableScale
-        aria-label={t('konter.keyDelete')}
-        onPress={() => press('delete')}
-        onLongPress={() => press('clear')}
-        style={styles.key}
-        pressedStyle={styles.held}
-      >
-        <Icon name="backspace-outline" />
-      </PressableScale>
-    </Box>
+    <AmountKeys
+      onPress={press}
+      deleteLabel={t('konter.keyDelete')}
+      style={KEYS}
+      keyStyle={styles.key}
+      heldStyle={styles.held}
+    />
   )
 }
 
@@ -54,7 +37,7 @@ export function afterKey(digits: string, key: AmountKey): string {
   return cleanAmount(digits + key).replace(/^0$/, '')
 }
 
-const KEYS: Style = { display: 'grid', gridTemplateColumns: 'repeat(3, 1fr)', gridAutoRows: '56px', gap: 8 }
+const KEYS: Style = { gridAutoRows: '56px', gap: 8 }
 
 const useStyles = makeStyles(({ c, r, card }) => ({
   key: {
