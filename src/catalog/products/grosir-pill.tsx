@@ -44,7 +44,7 @@ export function GrosirPill({
   }
   return (
     <Row style={[look, style]}>
-      <AppText variant="caption" numberOfLines={stacked ? 2 : 1} style={TEXT}>
+      <AppText variant="caption" numberOfLines={2} style={TEXT}>
         {price ? `${text}${stacked ? '\n' : ' · '}${price}` : text}
       </AppText>
     </Row>

@@ -25,30 +25,32 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
 
   return (
     <Box style={BLOCK}>
-      <Card style={DISPLAY}>
-        <Row aria-live="polite" style={LINE}>
-          <AppText variant="label" tone="secondary" style={NAME}>
-            {t('payment.quickCash')}
-          </AppText>
-          <FitText
-            variant="title"
-            minScale={0.6}
-            text={formatRupiah(cashTyped || amountDue)}
-            tone="muted"
-            style={[AMOUNT, cashTyped > 0 && styles.typed]}
-          />
-        </Row>
-        <Row aria-live="polite" style={LINE}>
-          <AppText variant="label" tone={cashTyped === 0 ? 'muted' : tone}>
-            {cashTyped === 0 ? t('payment.exact') : t(change < 0 ? 'payment.short' : 'payment.change')}
-          </AppText>
-          {cashTyped > 0 && (
-            <AppText variant="heading" tone={tone}>
-              {formatRupiah(Math.abs(change))}
+      <Box onClick={bringPadIntoView}>
+        <Card style={DISPLAY}>
+          <Row aria-live="polite" style={LINE}>
+            <AppText variant="label" tone="secondary" style={NAME}>
+              {t('payment.quickCash')}
             </AppText>
-          )}
-        </Row>
-      </Card>
+            <FitText
+              variant="title"
+              minScale={0.6}
+              text={formatRupiah(cashTyped || amountDue)}
+              tone="muted"
+              style={[AMOUNT, cashTyped > 0 && styles.typed]}
+            />
+          </Row>
+          <Row aria-live="polite" style={LINE}>
+            <AppText variant="label" tone={cashTyped === 0 ? 'muted' : tone}>
+              {cashTyped === 0 ? t('payment.exact') : t(change < 0 ? 'payment.short' : 'payment.change')}
+            </AppText>
+            {cashTyped > 0 && (
+              <AppText variant="heading" tone={tone}>
+                {formatRupiah(Math.abs(change))}
+              </AppText>
+            )}
+          </Row>
+        </Card>
+      </Box>
       {suggestions.length > 0 && (
         <ScrollRow
           role="radiogroup"
@@ -82,6 +84,11 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   )
 }
 
+/** On a low phone the pad begins out of sight, and the amount is where people tap to type. */
+function bringPadIntoView({ currentTarget }: { currentTarget: HTMLElement }) {
+  currentTarget.parentElement?.scrollIntoView({ block: 'nearest' })
+}
+
 function typeCash(edit: (cash: string) => string) {
   tick()
   changeDraft({ cash: edit(usePaymentDraft.getState().cash) })
@@ -108,7 +115,7 @@ const DISPLAY: Style = { padding: '10px 16px', gap: 2 }
 const LINE: Style = { gap: 12, justifyContent: 'space-between', minHeight: '1.9rem' }
 const NAME: Style = { flexShrink: 0 }
 const AMOUNT: Style = { textAlign: 'end' }
-const QUICK: Style = { gap: 6 }
+const QUICK: Style = { gap: 4 }
 const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
 const PAD: Style = { gap: 6 }
 
@@ -128,7 +135,7 @@ const useStyles = makeStyles(({ c, r, look }) => ({
   quick: {
     flex: '1 0 auto',
     minHeight: 44,
-    paddingInline: 4,
+    paddingInline: 2,
     color: c.accent,
     backgroundColor: c.accentSoft,
   },

@@ -46,6 +46,8 @@ export function SaleResult({
   const { payments, paymentMethod, cashReceived, changeAmount, queueNo } = order
   // With both the picture and a queue number, the change to hand out would lie under the buttons.
   const isTall = useMediaQuery('(min-height: 960px)')
+  // On a low phone there is room for what to hand over, and the rest scrolls.
+  const isLow = useMediaQuery('(max-height: 740px)')
   const isSplit = payments.length > 1
   const isCash = paymentMethod === 'CASH'
   const tookCash = isCash || (cashReceived !== null && payments.some(({ method }) => method === 'CASH'))
@@ -53,7 +55,7 @@ export function SaleResult({
   return (
     <FadeIn style={COLUMN}>
       <Box style={styles.hero}>
-        {(queueNo === null || isTall) && (
+        {!isLow && (queueNo === null || isTall) && (
           <Illustration art={rentalRefund > 0 ? 'returned' : 'paid'} tone="green" label={t('sale.title')} />
         )}
         <AppText as="h1" variant="title" style={INK}>
@@ -70,7 +72,7 @@ export function SaleResult({
           </AppText>
         </Block>
       )}
-      <Card style={SUMMARY}>
+      <Card style={[SUMMARY, isLow && LAST]}>
         <KeyValueRow strong label={t('sale.total')} value={formatRupiah(order.grandTotal)} />
         <RoundingRow rounding={order.rounding} />
         {isSplit
@@ -115,7 +117,11 @@ export function SaleResult({
           amount={rentalRefund}
         />
       )}
-      {points && <Points points={points} />}
+      {points && (
+        <Box style={isLow && LAST}>
+          <Points points={points} />
+        </Box>
+      )}
       {order.balanceDue > 0 && (
         <Block
           tone="warning"
@@ -184,6 +190,7 @@ function Block({ tone, icon, label, spoken = label, amount, children }: BlockPro
 const COLUMN: Style = { width: '100%', maxWidth: 420, marginInline: 'auto', gap: 12 }
 const INK: Style = { color: 'inherit', textAlign: 'center' }
 const SUMMARY: Style = { gap: 6 }
+const LAST: Style = { order: 1 }
 const LABEL: Style = { gap: 6 }
 const QUEUE_NUMBER: Style = { fontSize: 64, lineHeight: 1.1 }
 
