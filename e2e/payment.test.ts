@@ -2,7 +2,6 @@ import { expect, type Page } from '@playwright/test'
 import { type Cart, EMPTY_CART } from '../src/cashier/cart/cart-types'
 import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct, receiveStock } from '../src/catalog/testing/catalog-fixtures'
-import { setCreditLimit } from '../src/customers/customer-store'
 import { addCustomer, addPoints, addTier } from '../src/customers/testing/customer-fixtures'
 import { deleteHeldOrder } from '../src/sales/held/held-order-store'
 import { loadHeldOrder } from '../src/sales/held/load-held-order'
@@ -135,7 +134,7 @@ test('a member spends points and splits the rest over cash and transfer', async 
 
 test('kasbon needs a customer within the limit, and takes the chosen term', async ({ openShop, page }) => {
   const shop = await openShop({ edition: 'bangunan', settings: { creditLimitMode: 'BLOCK' } })
-  await setCreditLimit(shop.db, (await addCustomer(shop.db, { name: 'Sari' })).id, 50_000)
+  await addCustomer(shop.db, { name: 'Sari', creditLimit: 50_000 })
   await addCustomer(shop.db, { name: 'Joko' })
   await openPayment(shop, cartWith([{ price: 80_000 }]))
   await radio(page, 'Kasbon').click()

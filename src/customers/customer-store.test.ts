@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { ShopDatabase } from '../core/database/database'
 import { openTestShop } from '../core/testing/test-shop'
 import { LOAN_INSERT_SQL } from '../editions/trade/sale/container-statements'
-import { deleteCustomer, getCustomer, listCustomers, setCreditLimit, updateCustomer } from './customer-store'
+import { deleteCustomer, getCustomer, listCustomers, updateCustomer } from './customer-store'
 import { addCustomer, addOrderRow } from './testing/customer-fixtures'
 
 let db: ShopDatabase
@@ -28,16 +28,18 @@ test('customers are found by a part of their name or number', async () => {
 
 test('a limit is whole rupiah above 0, or none, and stays when a change leaves it out', async () => {
   const { id } = await addCustomer(db)
+  const setLimit = (creditLimit: number | null) =>
+    updateCustomer(db, id, { name: 'Sari', phone: '', creditLimit })
   const limit = async () => (await getCustomer(db, id))?.creditLimit
-  await setCreditLimit(db, id, 150_000.4)
+  await setLimit(150_000.4)
   expect(await limit()).toBe(150_000)
   await updateCustomer(db, id, { name: 'Sari Dewi ', phone: '' })
   expect(await getCustomer(db, id)).toMatchObject({ name: 'Sari Dewi', creditLimit: 150_000 })
   await updateCustomer(db, id, { name: 'Sari', phone: '', creditLimit: 90_000 })
   expect(await limit()).toBe(90_000)
   for (const none of [0, -5, null]) {
-    await setCreditLimit(db, id, 1)
-    await setCreditLimit(db, id, none)
+    await setLimit(1)
+    await setLimit(none)
     expect(await limit()).toBeNull()
   }
 })

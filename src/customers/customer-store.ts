@@ -67,15 +67,6 @@ export async function updateCustomer(db: Statements, id: string, form: CustomerF
   )
 }
 
-/** Whatever is not above 0 clears the limit. */
-export async function setCreditLimit(db: Statements, id: string, limit: number | null): Promise<void> {
-  await db.run('UPDATE customers SET credit_limit = ?, updated_at = ? WHERE id = ?', [
-    limitOf(limit),
-    Date.now(),
-    id,
-  ])
-}
-
 /** Refuses while the customer owes money or holds containers. What was sold to them stays. */
 export function deleteCustomer(db: ShopDatabase, id: string): Promise<DeleteCustomerResult> {
   return inTransaction(db, async (tx) => {

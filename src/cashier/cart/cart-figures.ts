@@ -33,11 +33,6 @@ export function itemCount(cart: Cart): number {
   return roundQty(cart.lines.reduce((sum, line) => sum + line.qty, 0))
 }
 
-/** The lines that ask for more than there was when they were added. */
-export function shortages(cart: Cart): CartLine[] {
-  return cart.lines.filter((line) => line.trackStock && line.qty > line.stock)
-}
-
 export function toLineInputs(cart: Cart): PricedLine[] {
   return cart.lines.map((line) => ({
     unitPrice: lineUnitPrice(line),

@@ -23,7 +23,6 @@ import {
   lineBaseQty,
   lineDiscountOf,
   lineUnitPrice,
-  shortages,
   staffNameOf,
 } from './cart-figures'
 import { EMPTY_CART } from './cart-types'
@@ -243,6 +242,4 @@ test('names are shown trimmed, with what was chosen', () => {
   expect(staffNameOf(setStaff(EMPTY_CART, ' Ani '))).toBe('Ani')
   expect(staffNameOf(setStaff(EMPTY_CART, ' '))).toBeNull()
   expect(lineName(productLine({ name: 'Kopi' }, 1, { variant: large }))).toBe('Kopi · Besar')
-  const cart = cartWith([productLine({ stock: 1 }, 2), productLine({ stock: 1, trackStock: false }, 2)])
-  expect(shortages(cart)).toEqual([cart.lines[0]])
 })

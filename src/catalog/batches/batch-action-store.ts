@@ -42,14 +42,6 @@ export async function listBatchesOf(
   return { lots: lots.filter((lot) => lot.qty > 0), unknown: unknownQty(stock, lots), stock }
 }
 
-export async function getBatch(db: Statements, batchId: string) {
-  return db.getFirst<Pick<StockLot, 'variantId' | 'batchNo' | 'expiryAt'> & { productId: string }>(
-    `SELECT product_id AS productId, variant_id AS variantId, batch_no AS batchNo, expiry_at AS expiryAt
-     FROM stock_batches WHERE id = ?`,
-    [batchId],
-  )
-}
-
 /** Gives the cost value of what was taken out. */
 export async function stockOut(db: ShopDatabase, out: StockOutInput): Promise<number> {
   const { value } = await inTransaction(db, (tx) => stockOutWithin(tx, newId, { ...out, at: Date.now() }))

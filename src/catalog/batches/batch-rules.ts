@@ -92,11 +92,6 @@ export function planShrink(target: number, lots: readonly PlannedLot[]): BatchTa
   return takes
 }
 
-export function reconcileCount(before: number, lots: readonly PlannedLot[], counted: number) {
-  const delta = roundQty(counted - before)
-  return { delta, takes: delta < 0 ? planShrink(counted, lots) : [] }
-}
-
 /** What an order item still has out of each batch, in the order in which it was taken. */
 export function netConsumed(moves: readonly { batchId: string | null; qtyDelta: number }[]): BatchTake[] {
   const consumed = new Map<string | null, number>()

@@ -3,7 +3,6 @@ import { inTransaction, type ShopDatabase } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
-import { saveProductWithOptions } from '../products/save-product'
 import { addMovementWithin } from '../stock/movement-store'
 import { listMovements } from '../stock/stock-list-store'
 import { adjustStock } from '../stock/stock-store'
@@ -12,6 +11,7 @@ import {
   productInput,
   readProduct,
   receiveStock,
+  saveProductWithOptions,
   setSetting,
   stockFaults,
   variantDraft,
@@ -21,7 +21,6 @@ import {
   alertHorizon,
   countBatch,
   countExpiryAlerts,
-  getBatch,
   listBatchesOf,
   listExpiryAlerts,
   setBatchNote,
@@ -247,8 +246,6 @@ test('settings and notes', async () => {
   expect((await listBatchesOf(db, productId, null)).lots).toMatchObject([
     { note: 'diskon 20%', supplier: null },
   ])
-  expect(await getBatch(db, batchId)).toEqual({ productId, variantId: null, batchNo: 'A', expiryAt: 5 })
-  expect(await getBatch(db, 'gone')).toBeNull()
 })
 
 test('whatever the shop does, stock equals its movements and batches their ledger', async () => {

@@ -1,5 +1,3 @@
-export type Symbology = 'ean13' | 'code128'
-
 export interface CodeRow {
   barcode?: string | null
   sku?: string | null
@@ -54,17 +52,9 @@ export function isCode128Encodable(text: string): boolean {
   return /^[ -~]+$/.test(text)
 }
 
-export function pickSymbology(code: string): Symbology {
-  return isValidEan13(code) ? 'ean13' : 'code128'
-}
-
 /** What a label prints for the row: its barcode, else its SKU, else nothing. */
 export function barcodeValueOf(row: CodeRow): string {
   return row.barcode?.trim() || row.sku?.trim() || ''
-}
-
-export function countCodeUses(rows: readonly CodeRow[], code: string): number {
-  return codeUses(rows).get(fold(code)) ?? 0
 }
 
 /** The codes that more than one row holds. */

@@ -1,11 +1,20 @@
 import type { Statements } from '../../core/database/database'
-import { PRODUCT_CODE_CLASH_SQL } from './sku-formats'
 
 /**
  * Who already holds a code, ignoring letter case. The product named as exception is left out: its own
  * row, its variants, its units. Variants and units of archived products keep their codes.
  */
 type HoldsCode = (db: Statements, code: string, exceptProductId: string | null) => Promise<boolean>
+
+/**
+ * A live product other than the one being saved (null for a new one) that holds the code. Two searches,
+ * because an OR over both columns would read every product.
+ */
+const PRODUCT_CODE_CLASH_SQL = `
+  SELECT id FROM products WHERE sku = ?1 COLLATE NOCASE AND deleted_at IS NULL AND id IS NOT ?2
+  UNION ALL
+  SELECT id FROM products WHERE barcode = ?1 COLLATE NOCASE AND deleted_at IS NULL AND id IS NOT ?2
+  LIMIT 1`
 
 const VARIANT_CLASH_SQL = `
   SELECT id FROM product_variants

@@ -4,7 +4,7 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { createCategory } from '../products/category-store'
 import { archiveProduct } from '../products/product-store'
 import { addProduct, productInput, setSetting } from '../testing/catalog-fixtures'
-import { fillProductCodes, newProductSku, newUniqueBarcode } from './automatic-codes'
+import { fillProductCodes, newProductSku, newUniqueBarcode } from './automatic-code-store'
 import {
   barcodeValueOf,
   findDuplicateCodes,
@@ -12,7 +12,6 @@ import {
   isCode128Encodable,
   isValidEan13,
   parseScaleBarcode,
-  pickSymbology,
   randomDigits,
 } from './barcodes'
 import { categoryCode, nextSku, variantSku } from './sku-formats'
@@ -48,11 +47,6 @@ test('a variant SKU counts in two digits', () => {
 test('barcodes print in the symbology that can carry them', () => {
   expect(isValidEan13('2001234567893')).toBe(true)
   expect(isValidEan13(' 2001234567893')).toBe(false)
-  expect(['2001234567893', '2001234567890', 'AB 1'].map(pickSymbology)).toEqual([
-    'ean13',
-    'code128',
-    'code128',
-  ])
   expect(['', 'a\tb', 'é'].some(isCode128Encodable)).toBe(false)
   expect(isCode128Encodable('AB-1 /x~')).toBe(true)
   expect(barcodeValueOf({ barcode: '  ', sku: ' A1 ' })).toBe('A1')

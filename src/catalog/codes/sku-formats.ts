@@ -34,13 +34,3 @@ export function nextSku(prefix: string, existing: readonly (string | null)[]): s
 export function variantSku(base: string, position: number): string {
   return `${base}-${String(position).padStart(2, '0')}`
 }
-
-/**
- * A live product other than the one being saved (null for a new one) that holds the code. Two searches,
- * because an OR over both columns would read every product.
- */
-export const PRODUCT_CODE_CLASH_SQL = `
-  SELECT id FROM products WHERE sku = ?1 COLLATE NOCASE AND deleted_at IS NULL AND id IS NOT ?2
-  UNION ALL
-  SELECT id FROM products WHERE barcode = ?1 COLLATE NOCASE AND deleted_at IS NULL AND id IS NOT ?2
-  LIMIT 1`

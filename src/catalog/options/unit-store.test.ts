@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
-import { saveProductWithOptions } from '../products/save-product'
-import { addProduct, productInput, unitDraft } from '../testing/catalog-fixtures'
+import { addProduct, productInput, saveProductWithOptions, unitDraft } from '../testing/catalog-fixtures'
 import { toUnitDraft } from './unit-drafts'
 import { findUnitByCode, listUnits, unitsByProduct } from './unit-store'
 

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
-import { saveProductWithOptions } from '../products/save-product'
 import { listMovements } from '../stock/stock-list-store'
 import { adjustStock } from '../stock/stock-store'
 import {
@@ -8,6 +7,7 @@ import {
   productInput,
   readProduct,
   receiveStock,
+  saveProductWithOptions,
   setSetting,
   stockFaults,
   variantDraft,

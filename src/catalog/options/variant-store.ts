@@ -1,6 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { loadAutoCodes, newProductSku, newUniqueBarcode, newVariantSku } from '../codes/automatic-codes'
+import { loadAutoCodes, newProductSku, newUniqueBarcode, newVariantSku } from '../codes/automatic-code-store'
 import { productHoldsCode, variantHoldsCode } from '../codes/code-clash-store'
 import { roundQty } from '../products/quantities'
 import { addMovementWithin } from '../stock/movement-store'

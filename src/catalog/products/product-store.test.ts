@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
 import { listMovements } from '../stock/stock-list-store'
-import { addProduct, productInput, readProduct, setSetting, stockFaults } from '../testing/catalog-fixtures'
+import {
+  addProduct,
+  productInput,
+  readProduct,
+  saveProductWithOptions,
+  setSetting,
+  stockFaults,
+} from '../testing/catalog-fixtures'
 import { createCategory, deleteCategory } from './category-store'
 import { setProductImage } from './photo-store'
 import {
@@ -9,7 +16,6 @@ import {
   findProductByCode,
   getProduct,
   listProducts,
-  saveProduct,
   saveProductWithin,
 } from './product-store'
 
@@ -28,7 +34,7 @@ test('a new product keeps all that was typed, and books its opening stock', asyn
     barcode: '899123',
     notes: 'manis',
   }
-  const id = await saveProduct(db, null, input, null, 'Opening stock')
+  const id = await saveProductWithOptions(db, null, input, {}, null, 'Opening stock')
 
   const { initialStock, ...kept } = input
   expect(await getProduct(db, id)).toMatchObject({ ...kept, categoryName: 'Minuman', stock: initialStock })
@@ -52,7 +58,14 @@ test('an edit changes neither stock nor edition fields, and creates no codes', a
     container: { deposit: 10, emptyStock: 2 },
   })
   await setSetting(db, 'autoSku', '1')
-  await saveProduct(db, product.id, { ...productInput({ stock: 99 }), name: 'Teh' }, null, null)
+  await saveProductWithOptions(
+    db,
+    product.id,
+    { ...productInput({ stock: 99 }), name: 'Teh' },
+    {},
+    null,
+    null,
+  )
   expect(await readProduct(db, product.id)).toEqual({ ...product, name: 'Teh' })
 })
 
@@ -61,7 +74,7 @@ test('an edit of a product that is gone fails instead of reporting success', asy
   const product = await addProduct(db)
   await archiveProduct(db, product.id)
   for (const id of [product.id, 'unknown']) {
-    await expect(saveProduct(db, id, productInput(), null, null)).rejects.toMatchObject({
+    await expect(saveProductWithOptions(db, id, productInput(), {}, null, null)).rejects.toMatchObject({
       reason: 'product-not-found',
     })
   }
@@ -81,13 +94,13 @@ test.each([
   const holder = await addProduct(db, fields)
   const other = await addProduct(db, { name: 'Teh' })
   for (const id of [null, other.id]) {
-    const save = saveProduct(db, id, { ...productInput(), name: 'Baru', ...input }, null, null)
+    const save = saveProductWithOptions(db, id, { ...productInput(), name: 'Baru', ...input }, {}, null, null)
     await expect(save).rejects.toMatchObject({ name: 'DuplicateCodeError', field })
   }
   expect((await listProducts(db)).map((product) => product.name)).toEqual(['Kopi', 'Teh'])
 
   // Its own variants and units never stand in a product's way.
-  await saveProduct(db, holder.id, { ...productInput(), ...input }, null, null)
+  await saveProductWithOptions(db, holder.id, { ...productInput(), ...input }, {}, null, null)
 })
 
 test('an archived product frees its own codes and keeps those of its variants', async () => {

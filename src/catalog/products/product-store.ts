@@ -1,10 +1,10 @@
 import { assignmentsOf, insertColumns } from '../../core/database/columns'
-import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
-import { fillProductCodes } from '../codes/automatic-codes'
+import { fillProductCodes } from '../codes/automatic-code-store'
 import { anythingHoldsCode } from '../codes/code-clash-store'
 import { addMovementWithin } from '../stock/movement-store'
 import { CatalogError } from './catalog-error'
@@ -63,17 +63,6 @@ export async function findProductByCode(db: Statements, code: string): Promise<P
      ORDER BY p.barcode IS ?1 DESC, p.rowid LIMIT 1`,
     [text],
   )
-}
-
-/** The user and the note are those of the opening stock. */
-export async function saveProduct(
-  db: ShopDatabase,
-  id: string | null,
-  input: ProductInput,
-  userId: string | null,
-  note: string | null,
-): Promise<string> {
-  return inTransaction(db, (tx) => saveProductWithin(tx, id, input, userId, note))
 }
 
 /** Refuses a taken code before anything is written, so the caller's transaction stays usable. */

@@ -16,8 +16,6 @@ export const cashierViewOf = (stored: string): CashierView =>
 export const productViewOf = (stored: string): ProductView =>
   PRODUCT_VIEWS.find((view) => view === stored) ?? 'list'
 
-export const isCompactView = (view: ProductView) => view === 'compact'
-
 export function effectiveTile(view: CashierView, lookTile: PosTheme['cashier']['tile']): TileKind {
   switch (view) {
     case 'thumbnail':

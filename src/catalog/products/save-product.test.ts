@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
-import { addProduct, productInput, readProduct } from '../testing/catalog-fixtures'
-import { saveProductWithOptions } from './save-product'
+import { addProduct, productInput, readProduct, saveProductWithOptions } from '../testing/catalog-fixtures'
 
 test('parts that are left out stay, null clears them', async () => {
   const db = await openTestShop()

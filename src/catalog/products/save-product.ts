@@ -1,4 +1,4 @@
-import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
+import type { Statements } from '../../core/database/database'
 import { setProductAddonsWithin } from '../options/addon-store'
 import type { UnitDraft, VariantDraft } from '../options/option-types'
 import { saveUnitsWithin } from '../options/unit-store'
@@ -21,18 +21,7 @@ export interface ProductSaveOptions extends EditionFields {
   units?: readonly UnitDraft[]
 }
 
-/** Saves a product with all that hangs on it, or nothing. The user and the note are those of opening stocks. */
-export async function saveProductWithOptions(
-  db: ShopDatabase,
-  id: string | null,
-  input: ProductInput,
-  options: ProductSaveOptions,
-  userId: string | null,
-  note: string | null,
-): Promise<string> {
-  return inTransaction(db, (tx) => saveProductWithOptionsWithin(tx, id, input, options, userId, note))
-}
-
+/** Saves a product with all that hangs on it. The user and the note are those of opening stocks. */
 export async function saveProductWithOptionsWithin(
   tx: Statements,
   id: string | null,

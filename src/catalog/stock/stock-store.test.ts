@@ -2,12 +2,12 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { listBatchesOf } from '../batches/batch-action-store'
-import { saveProductWithOptions } from '../products/save-product'
 import {
   addProduct,
   productInput,
   readProduct,
   receiveStock,
+  saveProductWithOptions,
   stockFaults,
   variantDraft,
   variantsOf,

@@ -1,9 +1,9 @@
-import type { ShopDatabase, Statements } from '../../core/database/database'
+import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import type { ProductVariant, UnitDraft, VariantDraft } from '../options/option-types'
 import { listVariants } from '../options/variant-store'
 import { getProduct } from '../products/product-store'
 import type { Product, ProductInput } from '../products/product-types'
-import { type ProductSaveOptions, saveProductWithOptions } from '../products/save-product'
+import { type ProductSaveOptions, saveProductWithOptionsWithin } from '../products/save-product'
 import { adjustStock } from '../stock/stock-store'
 import type { StockAdjustment } from '../stock/stock-types'
 
@@ -133,4 +133,15 @@ export async function stockFaults(
        FROM stock_batches b
      ) WHERE stock <> booked`,
   )
+}
+
+export function saveProductWithOptions(
+  db: ShopDatabase,
+  id: string | null,
+  input: ProductInput,
+  options: ProductSaveOptions,
+  userId: string | null,
+  note: string | null,
+): Promise<string> {
+  return inTransaction(db, (tx) => saveProductWithOptionsWithin(tx, id, input, options, userId, note))
 }

@@ -22,22 +22,6 @@ export interface OpenRecordCounts {
   workOrderDeposit: number
 }
 
-/** Gives one row: the fields of `OpenRecordCounts` as columns. */
-export const OPEN_RECORDS_SQL = `
-  SELECT
-    (SELECT COUNT(*) FROM queue_tickets
-      WHERE deleted_at IS NULL AND status IN ('WAITING', 'IN_SERVICE')) AS queue,
-    appointment.count AS appointments,
-    work_order.count AS work_orders,
-    (SELECT COUNT(*) FROM session_bookings WHERE deleted_at IS NULL AND status = 'BOOKED') AS sessions,
-    appointment.deposit AS appointment_deposit,
-    work_order.deposit AS work_order_deposit
-  FROM
-    (SELECT COUNT(*) AS count, COALESCE(SUM(deposit - deposit_refunded), 0) AS deposit FROM appointments
-      WHERE deleted_at IS NULL AND status = 'BOOKED') AS appointment,
-    (SELECT COUNT(*) AS count, COALESCE(SUM(deposit - deposit_refunded), 0) AS deposit FROM work_orders
-      WHERE deleted_at IS NULL AND status IN ('RECEIVED', 'IN_PROGRESS', 'READY')) AS work_order`
-
 /** What a change of mode would leave behind, out of the owner's sight. */
 export interface StrandedRecords {
   queue: number

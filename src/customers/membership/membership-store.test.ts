@@ -4,14 +4,7 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addOrderRow, addPoints, addTier } from '../testing/customer-fixtures'
 import { getMemberSummary, listMembers, tierCounts, totalPoints } from './membership-store'
 import { adjustPoints, listLedger, PointsError, pointsBalance } from './point-ledger-store'
-import {
-  changeTiers,
-  createTier,
-  deleteTier,
-  deleteTierWithin,
-  listTiers,
-  setCustomerTier,
-} from './tier-store'
+import { changeTiers, createTier, deleteTierWithin, listTiers, setCustomerTier } from './tier-store'
 
 let db: ShopDatabase
 let sari: { id: string }
@@ -53,7 +46,7 @@ describe('a member', () => {
       next: null,
     })
     expect(await tierCounts(db)).toEqual(new Map([[friends.id, 1]]))
-    await deleteTier(db, friends.id)
+    await deleteTierWithin(db, friends.id)
     expect(await getMemberSummary(db, sari.id)).toMatchObject({
       tier: silver,
       source: 'AUTO',

@@ -33,11 +33,6 @@ export async function updateTier(db: Statements, id: string, values: TierValues)
   )
 }
 
-/** Its customers return to the tier that they reach by themselves. */
-export function deleteTier(db: ShopDatabase, id: string): Promise<void> {
-  return inTransaction(db, (tx) => deleteTierWithin(tx, id))
-}
-
 export async function deleteTierWithin(tx: Statements, id: string): Promise<void> {
   const now = Date.now()
   await tx.run('UPDATE customers SET tier_id = NULL, updated_at = ? WHERE tier_id = ?', [now, id])

@@ -10,4 +10,4 @@ export const importColumns = {
   'polish.field.returnable': ['Kemasan kembali', 'Returnable container'],
   'polish.field.containerDeposit': ['Jaminan kemasan', 'Container deposit'],
   'polish.field.emptyStock': ['Stok kosong', 'Empties in stock'],
-} as const
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -21,4 +21,4 @@ export const kasbon = {
   'kasbon.dueOn': ['Jatuh tempo {date}', 'Due {date}'],
   'kasbon.lateChip': ['Lewat {days} hari', '{days} days late'],
   'kasbon.remindOverdue': ['Tagih lewat WhatsApp', 'Chase on WhatsApp'],
-} as const
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

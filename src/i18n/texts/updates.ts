@@ -20,4 +20,4 @@ export const updates = {
   'polish.updates.bad': ['Info pembaruan tidak bisa dibaca. Coba lagi nanti.', 'The update info could not be read. Try again later.'],
   'polish.updates.openFailed': ['Tautan unduhan tidak bisa dibuka.', 'The download link could not be opened.'],
   'polish.updates.offlineNote': ['Cek pembaruan butuh internet. Semua fitur lain tetap jalan tanpa internet.', 'Checking for updates needs internet. Everything else works offline.'],
-} as const
+} satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,5 +1,5 @@
 import { edLabel } from '../../catalog/batches/expiry-buckets'
-import { newUniqueBarcode } from '../../catalog/codes/automatic-codes'
+import { newUniqueBarcode } from '../../catalog/codes/automatic-code-store'
 import { barcodeValueOf, type CodeRow } from '../../catalog/codes/barcodes'
 import type { ProductUnit } from '../../catalog/options/option-types'
 import { listUnits } from '../../catalog/options/unit-store'

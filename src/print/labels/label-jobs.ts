@@ -1,4 +1,4 @@
-import { isCode128Encodable, isValidEan13, pickSymbology, type Symbology } from '../../catalog/codes/barcodes'
+import { isCode128Encodable, isValidEan13 } from '../../catalog/codes/barcodes'
 import { formatRupiah } from '../../core/format/money'
 import { clamp } from '../../core/format/numbers'
 
@@ -49,10 +49,6 @@ export function quickFillQty(stock: number | null): number {
 
 export function isPrintable({ code }: LabelItem): boolean {
   return isValidEan13(code) || isCode128Encodable(code)
-}
-
-export function symbologyOf({ code }: LabelItem): Symbology {
-  return pickSymbology(code)
 }
 
 export function printableJobs(jobs: readonly LabelJob[]): LabelJob[] {

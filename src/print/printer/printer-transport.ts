@@ -12,15 +12,10 @@ export type PairedPrinter = SerialDevice
 /** Whether this machine can print on a paired printer at all. */
 export const printerSupported = (): boolean => serialLink() !== null
 
-/** Fails when the app may not use Bluetooth, or the user leaves it off. */
-export async function ensureReady(): Promise<void> {
-  await ensureLinkReady(requireLink())
-}
-
 /** Every paired device by name, printer or not. */
 export async function listPairedPrinters(): Promise<PairedPrinter[]> {
   const link = requireLink()
-  await ensureLinkReady(link)
+  await ensureReady(link)
   const devices = await link.listBonded().catch((error: unknown) => {
     throw isRefusal(error) ? new PrinterError('permission', { cause: error }) : error
   })
@@ -68,7 +63,7 @@ async function sendWithRetry(address: string, bytes: Uint8Array): Promise<void> 
   // Only a desktop host can serve a desktop target, whatever the browser is able to do.
   if (!serialLink() && parsePrinterTarget(address)) throw new PrinterError('connect-failed')
   const link = requireLink()
-  await ensureLinkReady(link)
+  await ensureReady(link)
   try {
     await send(link, address, bytes)
   } catch (error) {
@@ -94,7 +89,7 @@ async function send(link: SerialLink, address: string, bytes: Uint8Array): Promi
   await pause(LAST_PAUSE)
 }
 
-async function ensureLinkReady(link: SerialLink): Promise<void> {
+async function ensureReady(link: SerialLink): Promise<void> {
   if (!(await link.requestPermission())) throw new PrinterError('permission')
   if (await link.isBluetoothOn()) return
   if (!(await link.switchBluetoothOn().catch(() => false))) throw new PrinterError('bluetooth-off')

@@ -5,8 +5,9 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { setSerialLink } from '../../platform/serial/current-serial-link'
 import { PaperLink } from '../testing/paper-link'
 import { encodePng, toPngDataUrl } from '../testing/png-writer'
-import { loadReceiptText, printOrderReceipt, printTestPage } from './print-loaders'
+import { loadReceiptLines, printOrderReceipt, printTestPage } from './print-loaders'
 import { editLayout, serializeLayout } from './receipt-layout'
+import { receiptToText } from './receipt-lines'
 import { templateLayout } from './receipt-templates'
 
 const SHOP_LOGO = toPngDataUrl(
@@ -67,10 +68,12 @@ test('a sale is printed as its receipt, with the shop’s logo', async () => {
   expect(lines[0]).toMatchObject({ align: 'center', raster: { width: 104, height: 100 } })
   expect(lines[1]).toEqual({ text: 'Teh Poci', align: 'center', bold: true, size: 'double' })
   expect(lines.map(({ text }) => text)).toContain('Kembali                 Rp 1.000')
-  const shared = await loadReceiptText(db, 'sold', settings)
-  expect(shared?.split('\n').map((line) => line.trim())).toEqual(
-    lines.slice(1).map(({ text }) => text.trim()),
-  )
+  const shared = await loadReceiptLines(db, 'sold', settings)
+  expect(
+    receiptToText(shared?.lines ?? [], shared?.width ?? 0)
+      .split('\n')
+      .map((line) => line.trim()),
+  ).toEqual(lines.slice(1).map(({ text }) => text.trim()))
 })
 
 test.each([
@@ -106,7 +109,7 @@ test.each([
 ])('order $orderId on printer "$printerAddress" fails with $reason', async (given) => {
   const { orderId, printerAddress, reason } = given
   await expect(printOrderReceipt(db, orderId, settingsWith({ printerAddress }))).rejects.toThrow(reason)
-  expect(await loadReceiptText(db, orderId, settingsWith())).toBeNull()
+  expect(await loadReceiptLines(db, orderId, settingsWith())).toBeNull()
   expect(link.calls).toEqual([])
 })
 

@@ -3,7 +3,7 @@ import type { ShopSettings } from '../../core/shop/settings-store'
 import { getReceiptData } from '../../sales/receipt/load-receipt-data'
 import { logoRasterFor } from '../images/logo-raster'
 import { printDocument } from './print-document'
-import { columnsFor, receiptToText } from './receipt-lines'
+import { columnsFor } from './receipt-lines'
 import { layoutOf, type RenderedLines, renderReceiptLines, shopFrom } from './render-receipt'
 import { buildTestReceipt } from './test-page'
 
@@ -15,15 +15,6 @@ export async function loadReceiptLines(
 ): Promise<RenderedLines | null> {
   const data = await getReceiptData(db, orderId, shopFrom(settings))
   return data && renderReceiptLines(data, settings)
-}
-
-export async function loadReceiptText(
-  db: Statements,
-  orderId: string,
-  settings: ShopSettings,
-): Promise<string | null> {
-  const receipt = await loadReceiptLines(db, orderId, settings)
-  return receipt && receiptToText(receipt.lines, receipt.width)
 }
 
 export function printOrderReceipt(db: Statements, orderId: string, settings: ShopSettings): Promise<void> {

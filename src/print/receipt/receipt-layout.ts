@@ -95,10 +95,6 @@ export function moveSection(layout: ReceiptLayout, id: SectionId, delta: number)
   })
 }
 
-export function resetLayout(layout: ReceiptLayout): ReceiptLayout {
-  return templateLayout(layout.base)
-}
-
 /** Characters on a line of the paper in the layout's font. */
 export function layoutColumns(paperWidthMm: number, layout: ReceiptLayout): number {
   if (layout.font === 'small') return paperWidthMm === 80 ? 64 : 42

@@ -12,7 +12,6 @@ import {
 } from '../../editions/trade/sale/container-statements'
 import { recordDrawerCash } from '../shifts/shift-store'
 import { OrderActionError } from './order-action-error'
-import { CANCEL_PAYOUT_SQL } from './order-cancel-rules'
 import { type ReturnedItem, restockWithin } from './restock'
 
 interface CancelInput {
@@ -142,3 +141,11 @@ async function reversePoints(
   await addPointsWithin(tx, { ...entry, points: pointsRedeemed })
   await addPointsWithin(tx, { ...entry, points: -takenBack })
 }
+
+/**
+ * The cash of a sale that the open shift did not take itself, as `total`. Parameters: order, open shift or
+ * null. Payments with a note are deposits, which were taken before the sale.
+ */
+const CANCEL_PAYOUT_SQL = `
+  SELECT COALESCE(SUM(amount), 0) AS total FROM payments
+  WHERE order_id = ?1 AND type = 'SALE' AND method = 'CASH' AND note IS NULL AND shift_id IS NOT ?2`

@@ -3,12 +3,12 @@ import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { listBatchesOf } from '../../catalog/batches/batch-action-store'
 import type { VariantDraft } from '../../catalog/options/option-types'
 import { listUnits } from '../../catalog/options/unit-store'
-import { saveProductWithOptions } from '../../catalog/products/save-product'
 import {
   addProduct,
   productInput,
   readProduct,
   receiveStock,
+  saveProductWithOptions,
   stockFaults,
   variantDraft,
   variantsOf,

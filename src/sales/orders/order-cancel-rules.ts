@@ -20,11 +20,3 @@ export function canCancel(
 export function canRefund({ status, refundStatus }: Pick<OrderDetail, 'status' | 'refundStatus'>): boolean {
   return status === 'PAID' && refundStatus !== 'FULL'
 }
-
-/**
- * The cash of a sale that the open shift did not take itself, as `total`. Parameters: order, open shift or
- * null. Payments with a note are deposits, which were taken before the sale.
- */
-export const CANCEL_PAYOUT_SQL = `
-  SELECT COALESCE(SUM(amount), 0) AS total FROM payments
-  WHERE order_id = ?1 AND type = 'SALE' AND method = 'CASH' AND note IS NULL AND shift_id IS NOT ?2`

@@ -7,14 +7,8 @@ import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { isAnyBoughtBack } from '../../editions/emas/sale/buyback-store'
 import { refundNumber } from '../checkout/document-numbers'
 import { OrderActionError } from './order-action-error'
-import {
-  quoteRefund,
-  REFUND_LINES_SQL,
-  type RefundLineRow,
-  type RefundSelection,
-  refundableLineOf,
-  refundPoints,
-} from './refund-rules'
+import { listRefundLines, type RefundLineRow, refundableLineOf } from './refund-line-store'
+import { quoteRefund, type RefundSelection, refundPoints } from './refund-rules'
 import { restockWithin } from './restock'
 
 export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER'
@@ -58,7 +52,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
     const order = await tx.getFirst<RefundableOrder>(REFUNDABLE_SQL, [orderId])
     if (!order) throw new OrderActionError('not-found')
     if (order.status !== 'PAID') throw new OrderActionError('not-refundable')
-    const rows = await tx.getAll<RefundLineRow>(REFUND_LINES_SQL, [orderId])
+    const rows = await listRefundLines(tx, orderId)
     const quote = quoteRefund({ ...order, lines: rows.map(refundableLineOf), selection })
     const { amount, itemsValue, isFull } = quote
     if (!quote.valid || amount <= 0) throw new OrderActionError('invalid-refund')

@@ -3,8 +3,12 @@ import { listUnits } from '../../catalog/options/unit-store'
 import { listVariants } from '../../catalog/options/variant-store'
 import { archiveProduct, getProduct } from '../../catalog/products/product-store'
 import type { Product } from '../../catalog/products/product-types'
-import { saveProductWithOptions } from '../../catalog/products/save-product'
-import { productInput, unitDraft, variantDraft } from '../../catalog/testing/catalog-fixtures'
+import {
+  productInput,
+  saveProductWithOptions,
+  unitDraft,
+  variantDraft,
+} from '../../catalog/testing/catalog-fixtures'
 import { createUser } from '../../core/access/user-store'
 import type { ShopDatabase } from '../../core/database/database'
 import { saveSettings } from '../../core/shop/settings-store'

@@ -3,7 +3,7 @@ import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
 import { changeDraft, type PaymentDraft } from '../../sales/payment/payment-draft'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
-import { SPLIT_METHODS, type SplitMethod, splitRemaining } from '../../sales/payment/tendering'
+import { isTendered, SPLIT_METHODS, type SplitMethod, splitRemaining } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Card } from '../../ui/cards/card'
@@ -80,7 +80,7 @@ export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor
           onChangeValue={(digits) => changeDraft({ splitCash: digits })}
         />
       )}
-      {cashDue > 0 && cashTyped >= cashDue && (
+      {isTendered(cashTyped, cashDue) && (
         <KeyValueRow
           strong
           tone="success"

@@ -17,7 +17,7 @@ interface FormCheck<Name extends string> {
  * Holds back the errors of a form until the user tries to save it.
  *
  *     const form = useFormCheck({ name: !name.trim() && t('product.error.name') })
- *     const save = useAction(async () => { if (form.check()) await saveProduct(db, draft) })
+ *     const save = useAction(async () => { if (form.check()) await saveExpense(db, draft) })
  */
 export function useFormCheck<Name extends string>(errors: Errors<Name>): FormCheck<Name> {
   const [attempts, setAttempts] = useState(0)

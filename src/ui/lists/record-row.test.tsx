@@ -2,7 +2,6 @@ import { renderToStaticMarkup as draw } from 'react-dom/server'
 import { expect, test } from 'vitest'
 import { Card } from '../cards/card'
 import { IconButton } from '../controls/icon-button'
-import { Stagger } from '../motion/entrances'
 import { wordsOf } from '../testing/words-of'
 import { ListSection } from './list-rows'
 import { RecordRow } from './record-row'
@@ -23,7 +22,6 @@ test("a row's own button does not stand inside the button of the row", () => {
 
 test.each([
   { name: 'ListSection', Holder: ListSection },
-  { name: 'Stagger', Holder: Stagger },
   { name: 'a divided Card', Holder: (props: { children: React.ReactNode }) => <Card divided {...props} /> },
 ])('an empty text is no row of $name', ({ Holder }) => {
   const row = <RecordRow title="Gula" />

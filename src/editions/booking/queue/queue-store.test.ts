@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ShopDatabase } from '../../../core/database/database'
 import { openTestShop } from '../../../core/testing/test-shop'
 import type { ServiceOption } from '../services/service-options'
-import { addService, march, settle, ticketInput } from '../testing/booking-fixtures'
+import { addService, getTicket, march, settle, ticketInput } from '../testing/booking-fixtures'
 import { cleanCustomerName } from './queue-rules'
 import {
   cancelTicket,
@@ -11,7 +11,6 @@ import {
   countStaleTickets,
   countWaiting,
   createTicket,
-  getTicket,
   listOpenTickets,
   startTicket,
   ticketCart,

@@ -46,10 +46,6 @@ export function createTicket(
   })
 }
 
-export function getTicket(db: Statements, id: string): Promise<QueueTicket | null> {
-  return db.getFirst<QueueTicket>(`${SELECT_TICKETS} WHERE id = ? AND deleted_at IS NULL`, [id])
-}
-
 /** Today's, in the order in which they are served. */
 export async function listOpenTickets(db: Statements, now = Date.now()): Promise<QueueTicket[]> {
   return sortQueue(
@@ -87,7 +83,7 @@ export async function ticketCart(db: Statements, ticket: QueueTicket): Promise<C
   return serviceCart({ lines, customerId: null, customerName: null, staffName, note, link }, newId)
 }
 
-const SELECT_TICKETS = `
+export const SELECT_TICKETS = `
   SELECT id, queue_no AS queueNo, customer_name AS customerName, product_id AS productId,
     variant_id AS variantId, service_name AS serviceName, price, staff_name AS staffName, note, status,
     started_at AS startedAt, done_at AS doneAt, order_id AS orderId, created_at AS createdAt

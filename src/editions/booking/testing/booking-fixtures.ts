@@ -1,10 +1,11 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
-import type { ShopDatabase } from '../../../core/database/database'
+import type { ShopDatabase, Statements } from '../../../core/database/database'
 import { serviceSaleInput } from '../../../sales/checkout/edition-sale-inputs'
 import { sell } from '../../../sales/testing/sale-fixtures'
 import type { AppointmentInput } from '../appointments/appointment-store'
 import type { QueueTicketInput } from '../queue/queue-store'
+import { type QueueTicket, SELECT_TICKETS } from '../queue/queue-store'
 import type { ServiceOption } from '../services/service-options'
 import { listServices } from '../services/service-store'
 import type { WaitlistInput } from '../sessions/seat-store'
@@ -55,3 +56,7 @@ export const settle = (db: ShopDatabase, cart: Cart) => sell(db, { cart, ...serv
 
 /** A local time in March 2026. */
 export const march = (day: number, hour = 0, minute = 0) => new Date(2026, 2, day, hour, minute).getTime()
+
+export function getTicket(db: Statements, id: string): Promise<QueueTicket | null> {
+  return db.getFirst<QueueTicket>(`${SELECT_TICKETS} WHERE id = ? AND deleted_at IS NULL`, [id])
+}

@@ -14,15 +14,8 @@ import {
   updateAppointment,
 } from '../appointments/appointment-store'
 import { NO_SHOW_POLICIES } from '../deposits/deposit-rules'
-import {
-  cancelTicket,
-  closeStaleTickets,
-  createTicket,
-  getTicket,
-  startTicket,
-  ticketCart,
-} from '../queue/queue-store'
-import { addService, appointmentInput, ticketInput } from './booking-fixtures'
+import { cancelTicket, closeStaleTickets, createTicket, startTicket, ticketCart } from '../queue/queue-store'
+import { addService, appointmentInput, getTicket, ticketInput } from './booking-fixtures'
 
 /** Tickets and appointments in the played shop, acted on also after they are closed. */
 export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {

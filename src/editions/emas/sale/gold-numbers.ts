@@ -21,11 +21,6 @@ export function formatBuybackNumber(date: Date, count: number): string {
 /** The local day that a rate is kept under: "2026-10-10". */
 export const rateDay = toIsoDate
 
-export function previousDay(day: string): string {
-  const [year = 0, month = 1, date = 1] = day.split('-').map(Number)
-  return rateDay(new Date(year, month - 1, date - 1))
-}
-
 /** Whether every listed purity has its rate for the day. */
 export function rateStatus(
   kadarIds: readonly string[],

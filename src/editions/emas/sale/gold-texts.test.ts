@@ -1,11 +1,5 @@
 import { expect, test } from 'vitest'
-import {
-  buybackSequenceName,
-  formatBuybackNumber,
-  formatGoldCode,
-  previousDay,
-  rateStatus,
-} from './gold-numbers'
+import { buybackSequenceName, formatBuybackNumber, formatGoldCode, rateStatus } from './gold-numbers'
 import { goldItemDetail, goldTradeLines } from './gold-receipt'
 import { DEFAULT_GOLD_SETTINGS, goldSettingsFrom } from './gold-settings'
 import { formatGrams, goldVariantLabel, gramsText, parseGrams } from './gold-weights'
@@ -39,8 +33,6 @@ test('codes and numbers count by the local day', () => {
   expect(formatGoldCode(12)).toBe('EM00012')
   expect(buybackSequenceName(date)).toBe('buyback-20261010')
   expect(formatBuybackNumber(date, 7)).toBe('BB-20261010-007')
-  expect(previousDay('2026-03-01')).toBe('2026-02-28')
-  expect(previousDay('2026-01-01')).toBe('2025-12-31')
 })
 
 test.each([

@@ -95,10 +95,6 @@ export function adjustmentFor(balance: number, actualBalance: number): number {
   return whole(actualBalance) - whole(balance)
 }
 
-export function balanceOf(openingBalance: number, movements: readonly { amount: number }[]): number {
-  return movements.reduce((sum, { amount }) => sum + whole(amount), whole(openingBalance))
-}
-
 /** A mark of 0 never warns. */
 export function isLowBalance(balance: number, mark: number): boolean {
   return mark > 0 && balance < mark

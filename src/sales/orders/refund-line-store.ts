@@ -1,0 +1,36 @@
+import type { Statements } from '../../core/database/database'
+import { type RefundableLine, soldUnitAllowsDecimal } from './refund-rules'
+
+export interface RefundLineRow {
+  id: string
+  product_id: string | null
+  variant_id: string | null
+  price_snapshot: number
+  total: number
+  qty: number
+  refunded_qty: number
+  unit_id: string | null
+  unit_factor: number | null
+  unit_decimal: number | null
+}
+
+/** The lines of an order, in the order in which they were sold. */
+export function listRefundLines(db: Statements, orderId: string): Promise<RefundLineRow[]> {
+  return db.getAll<RefundLineRow>(
+    `SELECT i.id, i.product_id, i.variant_id, i.price_snapshot, i.total, i.qty, i.refunded_qty, i.unit_id,
+       i.unit_factor, u.allow_decimal AS unit_decimal
+     FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
+     WHERE i.order_id = ? ORDER BY i.rowid`,
+    [orderId],
+  )
+}
+
+export function refundableLineOf(row: RefundLineRow): RefundableLine {
+  return {
+    id: row.id,
+    unitPrice: row.qty > 0 ? row.total / row.qty : 0,
+    qty: row.qty,
+    refundedQty: row.refunded_qty,
+    allowDecimal: soldUnitAllowsDecimal(row.unit_id, row.unit_factor, row.unit_decimal),
+  }
+}
