@@ -1,10 +1,9 @@
-import type { StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
 
 /** A thin line across a column; dashed where the look is. */
-export function Divider({ style }: { style?: StyleInput }) {
-  return <Box style={[useStyles().line, style]} />
+export function Divider() {
+  return <Box style={useStyles().line} />
 }
 
 const useStyles = makeStyles(({ c, bw }) => ({

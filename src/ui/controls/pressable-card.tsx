@@ -7,8 +7,6 @@ interface PressableCardProps {
   /** What a press does, for a screen reader: as a rule the name of the record. */
   label: string
   onPress: () => void
-  onLongPress?: () => void
-  disabled?: boolean
   style?: StyleInput
   children: ReactNode
 }
@@ -17,8 +15,6 @@ interface PressableCardProps {
 export function PressableCard({
   label,
   onPress,
-  onLongPress,
-  disabled = false,
   style,
   children,
 }: PressableCardProps) {
@@ -26,20 +22,12 @@ export function PressableCard({
     <Box
       style={[CARD, style]}
       onClick={(event) => {
-        if (!disabled && !isOwnControl(event.target, event.currentTarget)) onPress()
+        if (!isOwnControl(event.target, event.currentTarget)) onPress()
       }}
-      onContextMenu={
-        onLongPress &&
-        ((event) => {
-          event.preventDefault()
-          if (!disabled) onLongPress()
-        })
-      }
     >
       <button
         type="button"
         aria-label={label}
-        disabled={disabled}
         data-card-surface
         className={classNameOf(SURFACE)}
       />

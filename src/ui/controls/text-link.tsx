@@ -9,18 +9,16 @@ interface TextLinkProps {
   onPress: () => void
   icon?: IconName
   tone?: 'accent' | 'danger'
-  disabled?: boolean
   style?: StyleInput
 }
 
 /** A small step aside, such as "Today" under a date: only a text, yet high enough for a thumb. */
-export function TextLink({ label, onPress, icon, tone = 'accent', disabled, style }: TextLinkProps) {
+export function TextLink({ label, onPress, icon, tone = 'accent', style }: TextLinkProps) {
   const tones = useTones()
   return (
     <PressableScale
       onPress={onPress}
-      disabled={disabled}
-      style={[LINK, tones[tone], disabled && INACTIVE, style]}
+      style={[LINK, tones[tone], style]}
     >
       {icon && <Icon name={icon} size={18} />}
       <AppText variant="label" tone={tone}>
@@ -38,6 +36,5 @@ const LINK: Style = {
   minWidth: 44,
   minHeight: 44,
 }
-const INACTIVE: Style = { opacity: 0.5 }
 
 const useTones = makeStyles(({ c }) => ({ accent: { color: c.accent }, danger: { color: c.danger } }))

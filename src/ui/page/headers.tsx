@@ -48,14 +48,8 @@ export function PageHeader({ title }: { title: string }) {
   )
 }
 
-interface TabHeaderProps {
-  title: string
-  subtitle?: string
-  actions?: ReactNode
-}
-
 /** The header of a tab, handed to its `Screen`. */
-export function TabHeader({ title, subtitle, actions }: TabHeaderProps) {
+export function TabHeader({ title }: { title: string }) {
   const t = useT()
   const { name } = usePage()
   const { isWide } = usePageLook()
@@ -63,8 +57,7 @@ export function TabHeader({ title, subtitle, actions }: TabHeaderProps) {
   return (
     <HeaderBand>
       <Row style={[TAB_BAR, isWide && WIDE]}>
-        <Titles title={title} subtitle={subtitle ?? (hasText(key) ? t(key) : '')} isLarge />
-        {actions}
+        <Titles title={title} subtitle={hasText(key) ? t(key) : ''} isLarge />
         <PageHelpButton />
         <SettingsButton onHero />
       </Row>
@@ -100,8 +93,8 @@ export function HeaderIconButton({ icon, label, onPress }: HeaderButton) {
 }
 
 /** The symbol of the page beside its title. */
-export function AreaTile({ icon, size = 22 }: { icon: IconName; size?: number }) {
-  return <Icon name={icon} size={size} style={useStyles().areaTile} />
+export function AreaTile({ icon }: { icon: IconName }) {
+  return <Icon name={icon} size={22} style={useStyles().areaTile} />
 }
 
 function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string; isLarge?: boolean }) {
