@@ -1,7 +1,7 @@
 import { toIsoDate } from '../core/format/dates'
 import { DAY } from '../core/format/day'
 
-export const KEEP_AUTO_BACKUPS = 7
+const KEEP_AUTO_BACKUPS = 7
 
 const AUTO_NAME = /^tokova-pocko-auto-backup-(\d{8})\.zip$/
 
@@ -42,7 +42,7 @@ interface ReminderFacts {
   afterDays?: number
 }
 
-export type Reminder = { kind: 'stale'; days: number } | { kind: 'never' | 'auto-only' }
+type Reminder = { kind: 'stale'; days: number } | { kind: 'never' | 'auto-only' }
 
 export function backupReminder({ now, hasData, afterDays = 7, ...times }: ReminderFacts): Reminder | null {
   const sharedAt = pastTime(times.lastSharedAt, now)

@@ -11,7 +11,7 @@ export interface CustomerRef {
   phone: string | null
 }
 
-export interface Customer extends CustomerRef {
+interface Customer extends CustomerRef {
   /** The most store credit that the customer may have; null is no limit. */
   creditLimit: number | null
 }
@@ -23,7 +23,7 @@ export interface CustomerForm {
   creditLimit?: number | null
 }
 
-export type DeleteCustomerResult =
+type DeleteCustomerResult =
   { ok: true } | { ok: false; reason: 'debt' } | { ok: false; reason: 'containers'; held: number }
 
 /** At most 100, by name. */

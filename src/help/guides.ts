@@ -12,7 +12,7 @@ export interface Guide {
   feature?: FeatureName
 }
 
-export const GUIDES: readonly Guide[] = [
+const GUIDES: readonly Guide[] = [
   { route: 'index', group: 'sell' },
   { route: 'cart', group: 'sell' },
   { route: 'payment', group: 'sell' },

@@ -7,7 +7,7 @@ import { foldText, matchesQuery, visibleFaq } from './faq-search'
 import { availableGuides, GUIDE_GROUPS, type Guide, type GuideGroup } from './guides'
 
 export const HELP_TABS = ['task', 'issue', 'page'] as const
-export type HelpTab = (typeof HELP_TABS)[number]
+type HelpTab = (typeof HELP_TABS)[number]
 
 export const MODULE_LABELS: Readonly<Record<FaqModule | 'all', TextKey>> = {
   all: 'guide.moduleAll',

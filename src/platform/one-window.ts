@@ -4,7 +4,7 @@ const CHANNEL = 'tokova-pocko-window'
 const PATIENCE = 4000
 
 /** Closes the shop in this window; called once, when another window takes over. */
-export type StepBack = () => Promise<void>
+type StepBack = () => Promise<void>
 
 /** Makes this the one live window; false while another one is. */
 export function claimWindow(stepBack: StepBack): Promise<boolean> {

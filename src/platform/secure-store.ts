@@ -1,5 +1,5 @@
 /** Keeps small secrets encrypted under a key that no script can read out of the device. */
-export interface SecureStore {
+interface SecureStore {
   read(name: string): Promise<string | null>
   write(name: string, value: string): Promise<void>
   remove(name: string): Promise<void>

@@ -1,10 +1,10 @@
 import type { Style } from './style'
 
-export type FontWeight = '400' | '500' | '600' | '700' | '800'
+type FontWeight = '400' | '500' | '600' | '700' | '800'
 
 type FaceRow = Record<FontWeight, string>
 
-export const BRAND_FAMILIES: FaceRow = {
+const BRAND_FAMILIES: FaceRow = {
   400: 'PlusJakartaSans_400Regular',
   500: 'PlusJakartaSans_500Medium',
   600: 'PlusJakartaSans_600SemiBold',
@@ -12,7 +12,7 @@ export const BRAND_FAMILIES: FaceRow = {
   800: 'PlusJakartaSans_800ExtraBold',
 }
 
-export const CUSTOM_FAMILIES = {
+const CUSTOM_FAMILIES = {
   display: {
     400: 'PlayfairDisplay_400Regular',
     500: 'PlayfairDisplay_500Medium',
@@ -37,7 +37,7 @@ export const CUSTOM_FAMILIES = {
 } as const satisfies Record<string, FaceRow>
 
 /** What stands for a look's family where no weight is involved; the brand face has no entry. */
-export const PLATFORM_FAMILIES = {
+const PLATFORM_FAMILIES = {
   condensed: 'sans-serif-condensed',
   serif: 'serif',
   mono: 'monospace',
@@ -75,7 +75,7 @@ export function usesBrandFont(family: string): boolean {
   return family === 'system' || family === 'rounded'
 }
 
-export function fontFamilyOf(family: string): string | undefined {
+function fontFamilyOf(family: string): string | undefined {
   return isPlatformFamily(family) ? PLATFORM_FAMILIES[family] : undefined
 }
 

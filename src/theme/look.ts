@@ -52,8 +52,7 @@ export interface PosTheme {
   colors?: Partial<Record<Scheme, Partial<ThemeColors>>>
 }
 
-export type LookFamily =
-  'system' | 'rounded' | 'condensed' | 'serif' | 'mono' | 'display' | 'grotesk' | 'friendly'
+type LookFamily = 'system' | 'rounded' | 'condensed' | 'serif' | 'mono' | 'display' | 'grotesk' | 'friendly'
 
 type Grouped = 'radius' | 'border' | 'font' | 'cashier' | 'photo'
 

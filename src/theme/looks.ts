@@ -4,7 +4,7 @@ import { LOOK_DEFINITIONS } from './look-table'
 
 export type PosThemeId = keyof typeof LOOK_DEFINITIONS
 
-export const DEFAULT_POS_THEME: PosThemeId = 'modern'
+const DEFAULT_POS_THEME: PosThemeId = 'modern'
 
 /** The look of an id; a look that no longer exists shows as "modern". */
 export function posTheme(id: string): PosTheme {

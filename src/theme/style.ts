@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 
 /** What CSS takes, and variables that the styles of a component hand down to its pieces. */
-export interface PlainStyle extends CSSProperties {
+interface PlainStyle extends CSSProperties {
   [variable: `--${string}`]: string | number
   WebkitTextSecurity?: 'disc'
 }

@@ -33,7 +33,7 @@ export function itemCount(cart: Cart): number {
   return roundQty(cart.lines.reduce((sum, line) => sum + line.qty, 0))
 }
 
-export function toLineInputs(cart: Cart): PricedLine[] {
+function toLineInputs(cart: Cart): PricedLine[] {
   return cart.lines.map((line) => ({
     unitPrice: lineUnitPrice(line),
     qty: line.qty,

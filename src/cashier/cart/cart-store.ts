@@ -32,7 +32,7 @@ export interface SplitPayment {
 }
 
 /** What a removal took away, for as long as it can be brought back. */
-export interface RemovedFromCart {
+interface RemovedFromCart {
   cart: Cart
   heldOrderId: string | null
   /** The line that was removed; null when the whole cart was cleared. */

@@ -99,7 +99,7 @@ export function calculateTax(subtotal: number, discount: number, config: TaxRule
 }
 
 /** Prices that hold their tax get nothing added. */
-export function taxAddedTotal({ taxInclusive, taxAmount, serviceChargeAmount }: TaxBreakdown): number {
+function taxAddedTotal({ taxInclusive, taxAmount, serviceChargeAmount }: TaxBreakdown): number {
   return taxInclusive ? 0 : taxAmount + serviceChargeAmount
 }
 

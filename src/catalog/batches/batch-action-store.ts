@@ -14,7 +14,7 @@ import {
 import type { StockLot } from './batch-types'
 
 /** A batch near or past its expiry date, with its product. */
-export interface ExpiringLot {
+interface ExpiringLot {
   batchId: string
   productId: string
   variantId: string | null

@@ -22,7 +22,7 @@ export function isExpired(expiryAt: number | null, now: number): boolean {
   return expiryAt !== null && daysLeft(expiryAt, now) < 0
 }
 
-export function totalLots(lots: readonly { qty: number }[]): number {
+function totalLots(lots: readonly { qty: number }[]): number {
   return lots.reduce((total, lot) => roundQty(total + lot.qty), 0)
 }
 

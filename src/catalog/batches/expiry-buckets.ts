@@ -42,7 +42,7 @@ interface BucketTotal {
   value: number
 }
 
-export type BucketRow<Item> = Item & { bucket: ExpiryBucket; days: number; value: number }
+type BucketRow<Item> = Item & { bucket: ExpiryBucket; days: number; value: number }
 
 export function bucketLots<Item extends BucketItem>(
   items: readonly Item[],

@@ -33,7 +33,7 @@ export async function checkCartForExpiry(
   return { expired, classes: [...drugClasses.values()].map(asDrugClass) }
 }
 
-export async function checkoutCheck(db: Statements, lines: readonly CheckedLine[], now: number) {
+async function checkoutCheck(db: Statements, lines: readonly CheckedLine[], now: number) {
   const expired: ExpiryCheck['expired'] = []
   for (const { productId, variantId, qty, name } of groupTracked(await trackedGoods(db, lines))) {
     const lots = await lotsOf(db, productId, variantId)

@@ -5,7 +5,7 @@ import type { ProductInput } from '../products/product-types'
 import { generateInternalEan13 } from './barcodes'
 import { categoryCode, nextSku, variantSku } from './sku-formats'
 
-export interface AutoCodes {
+interface AutoCodes {
   sku: boolean
   barcode: boolean
 }
@@ -19,7 +19,7 @@ export async function loadAutoCodes(db: Statements): Promise<AutoCodes> {
 }
 
 /** Whether the code was ever used: deleted rows count, so that no old label finds a new product. */
-export async function isCodeTaken(db: Statements, code: string): Promise<boolean> {
+async function isCodeTaken(db: Statements, code: string): Promise<boolean> {
   const row = await db.getFirst(
     `SELECT 1 FROM products WHERE sku = ?1 COLLATE NOCASE
      UNION ALL SELECT 1 FROM products WHERE barcode = ?1 COLLATE NOCASE

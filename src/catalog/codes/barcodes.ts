@@ -3,7 +3,7 @@ export interface CodeRow {
   sku?: string | null
 }
 
-export function ean13CheckDigit(digits: string): number {
+function ean13CheckDigit(digits: string): number {
   if (!/^\d{12}$/.test(digits)) throw new Error('EAN-13 needs 12 digits')
   let sum = 0
   for (const [index, digit] of [...digits].entries()) sum += Number(digit) * (index % 2 === 0 ? 1 : 3)
@@ -19,7 +19,7 @@ export function isValidEan13(text: string): boolean {
 }
 
 /** A barcode for goods without a maker's one, from the range that is free for use inside a shop. */
-export function internalEan13(nineDigits: string): string {
+function internalEan13(nineDigits: string): string {
   if (!/^\d{9}$/.test(nineDigits)) throw new Error('Internal EAN-13 needs 9 digits')
   return ean13(`200${nineDigits}`)
 }

@@ -1,4 +1,4 @@
-export const DEFAULT_SKU_PREFIX = 'PRD'
+const DEFAULT_SKU_PREFIX = 'PRD'
 
 /** The SKU prefix of a category: its initials, or the start of its only word. */
 export function categoryCode(name: string | null): string {

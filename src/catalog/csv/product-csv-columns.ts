@@ -24,7 +24,7 @@ export const CSV_COLUMNS = [
   'min_grosir',
 ] as const
 
-export const EDITION_COLUMNS = {
+const EDITION_COLUMNS = {
   services: ['duration_min'],
   rentals: ['rental_unit', 'rental_stock', 'deposit', 'late_fee_per_unit'],
   containers: ['returnable', 'container_deposit', 'empty_stock'],

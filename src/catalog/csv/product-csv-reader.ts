@@ -31,7 +31,7 @@ export interface ImportProblem {
   fields: string[]
 }
 
-export type ProductCsvFailure = 'empty' | 'no-name-column' | 'no-price-column'
+type ProductCsvFailure = 'empty' | 'no-name-column' | 'no-price-column'
 
 export interface ProductFile {
   rows: ImportRow[]
@@ -39,7 +39,7 @@ export interface ProductFile {
   ignored: string[]
 }
 
-export type ProductCsvResult = { ok: false; reason: ProductCsvFailure } | ({ ok: true } & ProductFile)
+type ProductCsvResult = { ok: false; reason: ProductCsvFailure } | ({ ok: true } & ProductFile)
 
 interface ReadOptions {
   withGrosir?: boolean

@@ -6,7 +6,7 @@ import type { Product } from '../products/product-types'
 import { DRUG_CLASS_CSV } from './drug-class-words'
 import { type CsvColumn, csvColumns, type EditionFlags } from './product-csv-columns'
 
-export type ExportedProduct = Product & { units?: readonly UnitDraft[] }
+type ExportedProduct = Product & { units?: readonly UnitDraft[] }
 
 type FileRow = Partial<Record<CsvColumn, CsvCell>>
 

@@ -5,7 +5,7 @@ import type { EditionFields } from '../products/save-product'
 import type { EditionCells } from './edition-cells'
 import type { ImportRow } from './product-csv-reader'
 
-export const NO_OBAT_CELLS: ObatFields = {
+const NO_OBAT_CELLS: ObatFields = {
   drugClass: null,
   bpomNo: null,
   ingredients: null,
@@ -57,10 +57,7 @@ export function mergeEdition(product: Product | null, { edition, filled }: Impor
   }
 }
 
-export function obatToSave(
-  stored: ObatFields | undefined,
-  cells: EditionCells['obat'],
-): ObatFields | undefined {
+function obatToSave(stored: ObatFields | undefined, cells: EditionCells['obat']): ObatFields | undefined {
   return cells && { ...NO_OBAT_CELLS, ...stored, ...cells }
 }
 

@@ -7,9 +7,9 @@ import { MAX_MULTI, selectionLimits } from './addon-limits'
 import type { AddonGroupOffer, AddonOptionOffer, ProductOptions } from './option-types'
 import { listVariants } from './variant-store'
 
-export type AddonReason = 'name' | 'option-name' | 'no-options'
+type AddonReason = 'name' | 'option-name' | 'no-options'
 
-export class AddonError extends Refusal<AddonReason> {
+class AddonError extends Refusal<AddonReason> {
   override name = 'AddonError'
 }
 

@@ -2,9 +2,9 @@ import { withComma } from '../../core/format/numbers'
 import { parseDecimal } from '../products/quantities'
 import type { ProductUnit, UnitDraft } from './option-types'
 
-export const MAX_UNITS = 8
-export const MAX_FACTOR = 100_000
-export const MAX_UNIT_NAME = 20
+const MAX_UNITS = 8
+const MAX_FACTOR = 100_000
+const MAX_UNIT_NAME = 20
 
 export type UnitReason =
   'too-many' | 'name' | 'same-as-base' | 'duplicate-name' | 'factor' | 'price' | 'duplicate-code'
@@ -42,7 +42,7 @@ export function normalizeDefaults(drafts: readonly UnitDraft[]): UnitDraft[] {
   )
 }
 
-export function roundFactor(factor: number): number {
+function roundFactor(factor: number): number {
   return Math.round(factor * 1_000_000) / 1_000_000
 }
 

@@ -2,7 +2,7 @@ import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 import type { VariantDraft } from './option-types'
 
-export type VariantReason = 'name' | 'price' | 'duplicate-name' | 'duplicate-code'
+type VariantReason = 'name' | 'price' | 'duplicate-name' | 'duplicate-code'
 
 export class VariantError extends Refusal<VariantReason> {
   override name = 'VariantError'

@@ -33,7 +33,7 @@ export async function findVariantByCode(db: Statements, code: string): Promise<P
   )
 }
 
-export interface VariantSave {
+interface VariantSave {
   productId: string
   /** In the order to keep; live variants that are missing here are removed. */
   drafts: readonly VariantDraft[]

@@ -5,7 +5,7 @@ const THUMBNAIL_SIZE = 320
 const QRIS_MAX_WIDTH = 900
 
 /** Writes an area of the picked picture as a data URL. */
-export type Encode = (area: Area, encoding: Encoding) => string
+type Encode = (area: Area, encoding: Encoding) => string
 
 /** Pictures live in rows and travel in backups, so each kind is shrunk until it fits its budget. */
 export type Shrink = (encode: Encode, area: Area) => string

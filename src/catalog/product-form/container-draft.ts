@@ -14,7 +14,7 @@ export interface ContainerDraftErrors {
   variants?: 'blocked'
 }
 
-export const EMPTY_CONTAINER_DRAFT: ContainerDraft = { enabled: false, deposit: '', emptyStock: '' }
+const EMPTY_CONTAINER_DRAFT: ContainerDraft = { enabled: false, deposit: '', emptyStock: '' }
 
 export function containerDraftFrom(terms: ContainerSettings | null): ContainerDraft {
   if (!terms) return EMPTY_CONTAINER_DRAFT

@@ -11,7 +11,7 @@ export interface Editor<Fields> {
 }
 
 /** The list with what the editor holds, or the fields that cannot be read. */
-export type Submitted<Row, Fields> =
+type Submitted<Row, Fields> =
   { ok: true; rows: Row[] } | { ok: false; marks: Partial<Record<keyof Fields, boolean>> }
 
 export type VariantFields = Record<Exclude<keyof VariantDraft, 'id'>, string>

@@ -37,9 +37,9 @@ export const EMPTY_DRAFT: ProductDraft = {
   notes: '',
 }
 
-export const MAX_LENGTH = { name: 120, sku: 40, barcode: 64, notes: 500 } as const
+const MAX_LENGTH = { name: 120, sku: 40, barcode: 64, notes: 500 } as const
 
-export const MAX_PRICE = 999_999_999
+const MAX_PRICE = 999_999_999
 
 /** The base units that the form offers. */
 export const UNITS: readonly string[] = [
@@ -55,12 +55,12 @@ export const UNITS: readonly string[] = [
 ]
 
 export type DraftField = keyof ProductDraft
-export type DraftError = 'required' | 'tooLong' | 'invalid' | 'promoTooHigh' | 'grosirNeedsQty'
-export type DraftWarning = 'priceZero' | 'costAbovePrice'
+type DraftError = 'required' | 'tooLong' | 'invalid' | 'promoTooHigh' | 'grosirNeedsQty'
+type DraftWarning = 'priceZero' | 'costAbovePrice'
 export type DraftErrors = Partial<Record<DraftField, DraftError>>
 export type DraftWarnings = Partial<Record<DraftField, DraftWarning>>
 
-export type DraftResult =
+type DraftResult =
   { ok: false; errors: DraftErrors } | { ok: true; warnings: DraftWarnings; value: ProductInput }
 
 interface DraftOptions {

@@ -34,7 +34,7 @@ export const EMPTY_RENTAL_DRAFT: RentalDraft = {
 }
 
 /** What the product's rentals in progress leave room for. */
-export interface RentalContext {
+interface RentalContext {
   hasVariants?: boolean
   wasRental?: boolean
   openRentals?: number

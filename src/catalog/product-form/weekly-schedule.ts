@@ -7,7 +7,7 @@ const MAX_SCHEDULE_TIMES = 6
 export const WEEK_ORDER = [1, 2, 3, 4, 5, 6, 0] as const
 
 /** When a class runs. A product stores it as "1,3,5|08:00,17:00". */
-export interface WeeklySchedule {
+interface WeeklySchedule {
   /** Ascending, 0 for Sunday. */
   days: number[]
   /** Ascending, as "08:00". */

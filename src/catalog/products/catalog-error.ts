@@ -9,7 +9,7 @@ const MESSAGES = {
   'no-quantity': 'Stock-out needs a quantity',
 }
 
-export type CatalogReason = keyof typeof MESSAGES
+type CatalogReason = keyof typeof MESSAGES
 
 /** A change of something that is not there, or of nothing at all. None of it was written. */
 export class CatalogError extends Refusal<CatalogReason> {

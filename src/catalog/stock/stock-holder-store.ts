@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 
 /** A variant of a product, or the product itself. */
-export interface StockHolder {
+interface StockHolder {
   productId: string
   variantId: string | null
 }

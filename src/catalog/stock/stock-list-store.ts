@@ -23,7 +23,7 @@ export interface CountableProduct {
   categoryName: string | null
 }
 
-export interface LowStockItem {
+interface LowStockItem {
   id: string
   name: string
   unit: string
@@ -31,7 +31,7 @@ export interface LowStockItem {
   reorderPoint: number | null
 }
 
-export interface ExpiringProduct {
+interface ExpiringProduct {
   id: string
   name: string
   unit: string

@@ -9,7 +9,7 @@ export interface StockHolder {
 }
 
 export type StockStatus = 'untracked' | 'out' | 'low' | 'ok'
-export type ExpiryStatus = 'none' | 'expired' | 'soon' | 'ok'
+type ExpiryStatus = 'none' | 'expired' | 'soon' | 'ok'
 
 /** The signed change that a stock-in or a count makes to the stock. */
 export function stockDelta(mode: 'IN' | 'COUNT', stock: number, qty: number): number {

@@ -15,12 +15,12 @@ export function noteTouch(at = Date.now()): void {
   touchedAt = at
 }
 
-export function lastTouch(): number {
+function lastTouch(): number {
   return touchedAt
 }
 
 /** A clock set back by as much locks too: else nothing would until it has caught up. */
-export function isIdle(now: number, touched: number, minutes: number): boolean {
+function isIdle(now: number, touched: number, minutes: number): boolean {
   return minutes > 0 && Math.abs(now - touched) >= minutes * MINUTE
 }
 

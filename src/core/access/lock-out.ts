@@ -4,7 +4,7 @@ import type { ShopSettings } from '../shop/settings-store'
 import { lockoutSeconds, MAX_PIN_ATTEMPTS } from './pin-rules'
 import { type AppUser, findUserByPin, verifyPin } from './user-store'
 
-export type PinAttempt =
+type PinAttempt =
   | { outcome: 'unlocked'; user: AppUser }
   | { outcome: 'wrong'; triesLeft: number }
   /** The pad is locked, now or since before this attempt; `secondsLocked` tells for how long. */
@@ -23,7 +23,7 @@ export function shortenLockout(now: number): void {
 }
 
 /** The counters after one more wrong PIN. They are stored, so that a restart ends no lock-out. */
-export function afterWrongPin({ failedPinAttempts }: Pick<ShopSettings, 'failedPinAttempts'>, now: number) {
+function afterWrongPin({ failedPinAttempts }: Pick<ShopSettings, 'failedPinAttempts'>, now: number) {
   const failures = failedPinAttempts + 1
   const seconds = lockoutSeconds(failures)
   return { failedPinAttempts: failures, pinLockedUntil: seconds > 0 ? now + seconds * 1000 : 0 }

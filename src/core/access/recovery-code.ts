@@ -2,7 +2,7 @@ import type { ShopSettings } from '../shop/settings-store'
 import { hashSecret, newSalt, randomBytes } from './secrets'
 
 // 32 characters without I, O, 0 and 1, which handwriting confuses.
-export const RECOVERY_ALPHABET = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
+const RECOVERY_ALPHABET = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789'
 
 type StoredRecoveryCode = Pick<ShopSettings, 'recoveryHash' | 'recoverySalt'>
 

@@ -11,7 +11,7 @@ export interface AppUser {
 
 export type CommissionBasis = 'SALES' | 'SERVICE'
 
-export interface Commission {
+interface Commission {
   /** Basis points: 1 is 0.01 %. */
   commissionRate: number
   commissionBasis: CommissionBasis

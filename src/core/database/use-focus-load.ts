@@ -7,7 +7,7 @@ import { isSameValue } from './same-value'
 import { dbVersion, isWriting } from './write-counter'
 
 /** Anything but `undefined`, which stands for "not there yet". Null is "there is no such record". */
-export type Answer = NonNullable<unknown> | null
+type Answer = NonNullable<unknown> | null
 
 export interface Load<Data> {
   /** The answer for the present arguments; it stays while it is read again, also if that fails. */

@@ -3,7 +3,7 @@ import { BACKUP_PASSPHRASE } from '../shop/settings-store'
 import { inTransaction, type ShopDatabase, type Statements } from './database'
 
 /** What stays when a shop starts over with the same people and settings. */
-export const KEPT_TABLES: readonly string[] = ['users', 'shop_settings']
+const KEPT_TABLES: readonly string[] = ['users', 'shop_settings']
 
 /** Deletes every record but the users and the settings. The app has to start again after it. */
 export function clearShopData(db: ShopDatabase): Promise<void> {

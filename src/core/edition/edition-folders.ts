@@ -15,7 +15,7 @@ export const EDITION_FOLDERS = [
   'emas',
 ] as const
 
-export type EditionFolder = (typeof EDITION_FOLDERS)[number]
+type EditionFolder = (typeof EDITION_FOLDERS)[number]
 
 /** The folders whose pages and whose plug a build of the edition needs, in any booking mode. */
 export function foldersOf(edition: EditionDef): Record<'pages' | 'plugs', EditionFolder[]> {

@@ -7,7 +7,7 @@ import type { RouteName, RouteParams } from './route-table'
 type ParamsArgument<Name extends RouteName> =
   Record<never, string> extends RouteParams[Name] ? [params?: RouteParams[Name]] : [params: RouteParams[Name]]
 
-export interface Navigate extends Pick<Navigation, 'dismissAll'> {
+interface Navigate extends Pick<Navigation, 'dismissAll'> {
   /** Closes this page. */
   back(): void
   /** Opens a page on top; a tab's name shows that tab and closes what lies above the tabs. */

@@ -4,7 +4,7 @@ import { inTransaction, type ShopDatabase } from '../database/database'
 import type { BookingMode } from '../edition/booking-mode'
 import { type SettingsPatch, saveSettings } from './settings-store'
 
-export interface OnboardingInput {
+interface OnboardingInput {
   shopName: string
   shopPhone: string
   shopAddress: string

@@ -20,7 +20,7 @@ export function supportUrl({ shop, topic }: { shop: string; topic?: string }): s
   })
 }
 
-export interface SupportInfo {
+interface SupportInfo {
   shop: string
   edition: string
   version: string
@@ -48,7 +48,7 @@ export function supportLink(number: string, info: SupportInfo): string | null {
   return `https://wa.me/${digits}?text=${encodeURIComponent(withoutHalves(text))}`
 }
 
-export function deviceSummary(): string {
+function deviceSummary(): string {
   return desktop ? `Aplikasi komputer (${desktop.platform})` : deviceName()
 }
 

@@ -64,7 +64,7 @@ export function CouponCard({ coupon, now, onPress, onToggle }: CouponCardProps) 
   )
 }
 
-export function CouponBadge({ status }: { status: CouponStatus }) {
+function CouponBadge({ status }: { status: CouponStatus }) {
   const t = useT()
   return <StatusChip tone={COUPON_TONE[status]} label={t(`coupon.status.${status}`)} />
 }

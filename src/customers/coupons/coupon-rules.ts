@@ -23,7 +23,7 @@ export interface Coupon extends CartCoupon {
 export type CouponProblem =
   'inactive' | 'not-started' | 'expired' | 'max-uses' | 'needs-customer' | 'customer-limit' | 'min-purchase'
 
-export interface CouponUse {
+interface CouponUse {
   now: number
   subtotal: number
   customerId: string | null
@@ -57,7 +57,7 @@ export function normalizeCouponCode(text: string): string {
   return text.replace(/\s+/g, '').toUpperCase()
 }
 
-export interface CouponFormErrors {
+interface CouponFormErrors {
   code?: 'code'
   name?: 'required'
   value?: 'amount' | 'percent'

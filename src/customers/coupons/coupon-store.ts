@@ -18,17 +18,17 @@ export type CouponForm = Omit<Coupon, 'id' | 'usedCount' | 'isActive'> & {
   isActive?: boolean
 }
 
-export interface CouponUsage {
+interface CouponUsage {
   used: number
   usedByCustomer: number
 }
 
-export type CouponCheckResult =
+type CouponCheckResult =
   | { ok: true; coupon: Coupon; cart: CartCoupon }
   | { ok: false; reason: 'not-found'; coupon: null }
   | { ok: false; reason: CouponProblem; coupon: Coupon }
 
-export type CouponReason = 'invalid' | 'code-taken'
+type CouponReason = 'invalid' | 'code-taken'
 
 export class CouponError extends Refusal<CouponReason> {
   override name = 'CouponError'
@@ -92,7 +92,7 @@ export async function deleteCoupon(db: Statements, id: string): Promise<void> {
 }
 
 /** A use is a paid order: cancelling it frees the use, a refund does not. */
-export async function couponUsage(
+async function couponUsage(
   db: Statements,
   couponId: string,
   customerId: string | null,

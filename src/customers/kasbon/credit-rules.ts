@@ -6,7 +6,7 @@ export type AgingTotals = Record<AgingBucket, { amount: number; count: number }>
 
 export type CreditMode = 'OFF' | 'WARN' | 'BLOCK'
 
-export interface PaymentAllocation {
+interface PaymentAllocation {
   /** Only the debts that receive something. */
   allocations: { id: string; amount: number }[]
   applied: number

@@ -20,7 +20,7 @@ export function membershipFrom(
 
 /** Each is also a tone of the theme. */
 export const TIER_COLORS = ['slate', 'amber', 'violet', 'blue', 'green', 'pink', 'orange', 'teal'] as const
-export type TierColor = (typeof TIER_COLORS)[number]
+type TierColor = (typeof TIER_COLORS)[number]
 
 export function tierColorOf(color: string | null | undefined): TierColor {
   return TIER_COLORS.find((known) => known === color) ?? 'slate'
@@ -63,7 +63,7 @@ export function tierReached<Tier extends Threshold>(
   return after && (!before || after.minSpend > before.minSpend) ? after : null
 }
 
-export interface PointsExample {
+interface PointsExample {
   earn: { spend: number; points: number } | null
   redeem: { points: number; value: number } | null
 }

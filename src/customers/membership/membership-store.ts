@@ -17,7 +17,7 @@ export interface MemberSummary {
   next: { tier: MembershipTier; remaining: number } | null
 }
 
-export interface Member extends MemberSummary {
+interface Member extends MemberSummary {
   name: string
   phone: string | null
 }

@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 
-export interface PointEntry {
+interface PointEntry {
   customerId: string
   orderId: string
   type: 'EARN' | 'REDEEM' | 'REVERSAL'

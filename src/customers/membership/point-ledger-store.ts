@@ -13,7 +13,7 @@ export interface PointsEntry {
   createdAt: number
 }
 
-export type PointsReason = 'zero' | 'below-zero'
+type PointsReason = 'zero' | 'below-zero'
 
 export class PointsError extends Refusal<PointsReason> {
   override name = 'PointsError'

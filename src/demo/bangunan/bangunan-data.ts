@@ -1,7 +1,7 @@
 import type { PaymentMethod } from '../../sales/payment/tendering'
 
 /** Prices and quantities are those of the base unit. */
-export interface BangunanDemoItem {
+interface BangunanDemoItem {
   key: string
   categoryKey: string
   name: string

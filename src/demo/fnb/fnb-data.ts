@@ -1,7 +1,7 @@
 import type { OrderType } from '../../editions/fnb/sale/order-types'
 import type { DemoCategory } from '../demo-rows-store'
 
-export interface FnbDemoOption {
+interface FnbDemoOption {
   /** Unique over all groups: a bill names its options by key alone. */
   key: string
   name: string
@@ -20,7 +20,7 @@ interface Priced extends FnbDemoOption {
   costPrice: number
 }
 
-export interface FnbDemoProduct extends Priced {
+interface FnbDemoProduct extends Priced {
   categoryKey: string
   unit: string
   variants: Priced[]

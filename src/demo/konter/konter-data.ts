@@ -6,7 +6,7 @@ import type { PriceItemFields, TypedFeeTier } from '../../editions/konter/tariff
 
 /** Banks, operators and people are made up. */
 
-export interface KonterDemoTxn {
+interface KonterDemoTxn {
   type: KonterType
   accountKey: string
   /** Either an item of the price list, or an amount. */

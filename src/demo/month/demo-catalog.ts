@@ -23,7 +23,7 @@ export interface DemoCatalog {
   extras?: readonly ((db: ShopDatabase) => Promise<void>)[]
 }
 
-export interface DemoProduct extends LinePricing {
+interface DemoProduct extends LinePricing {
   key: string
   categoryKey: string
   name: string
@@ -60,7 +60,7 @@ export interface DemoExpense {
   notes: string | null
 }
 
-export type PlannedExpense = readonly [daysAgo: number, hour: number, expense: DemoExpense]
+type PlannedExpense = readonly [daysAgo: number, hour: number, expense: DemoExpense]
 
 /** A product as a row of a table. */
 export type ProductRow = readonly [

@@ -4,7 +4,7 @@ import { appState, onAppStateChange } from '../app-state'
 /** "unavailable": there is none, or another program holds it. */
 export type CameraStatus = 'unknown' | 'askable' | 'denied' | 'unavailable' | 'granted'
 
-export interface Camera {
+interface Camera {
   status: CameraStatus
   /** Null until the picture runs. */
   stream: MediaStream | null

@@ -1,5 +1,5 @@
 /** Small text files that only this app can see. */
-export interface PrivateFiles {
+interface PrivateFiles {
   read(name: string): Promise<string | null>
   /** Replaces the whole file; a reader never meets half of it. */
   write(name: string, text: string): Promise<void>

@@ -4,7 +4,7 @@ interface Mark {
 }
 
 /** What the browser's Back and Forward should look like. */
-export interface Wanted {
+interface Wanted {
   depth: number
   path: string
 }

@@ -14,7 +14,7 @@ import {
   topOf,
 } from './stack'
 
-export interface NavigatorPlan extends Plan {
+interface NavigatorPlan extends Plan {
   routeNames: readonly string[]
 }
 

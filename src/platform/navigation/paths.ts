@@ -1,4 +1,4 @@
-export interface PathMatch {
+interface PathMatch {
   name: string
   params: Record<string, string>
 }

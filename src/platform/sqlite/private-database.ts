@@ -1,7 +1,7 @@
 import sqlite3InitModule, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
 import { openPool } from './private-pool'
 
-export interface OpenDatabase {
+interface OpenDatabase {
   sqlite: Sqlite3Static
   database: Database
 }

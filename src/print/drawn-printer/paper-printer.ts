@@ -5,7 +5,7 @@ import type { ReceiptLine } from '../receipt/receipt-lines'
 import { PaperRoll } from './paper-roll'
 
 /** A line as it came out of the printer; `barcode` holds what a scanner reads from it. */
-export interface PaperLine extends ReceiptLine {
+interface PaperLine extends ReceiptLine {
   barcode?: string
 }
 

@@ -5,7 +5,7 @@ export function barcodeModules(code: string): string {
   return isValidEan13(code) ? ean13Modules(code) : code128Modules(code)
 }
 
-export function ean13Modules(code: string): string {
+function ean13Modules(code: string): string {
   if (!isValidEan13(code)) throw new Error('Not a valid EAN-13')
   const [first = 0, ...digits] = Array.from(code, Number)
   const parities = FIRST_DIGIT_PARITIES[first] ?? ''
@@ -33,7 +33,7 @@ export function code128Width(characters: number): number {
   return 11 * (characters + 2) + 13
 }
 
-export interface BarRun {
+interface BarRun {
   bar: boolean
   len: number
 }
@@ -61,7 +61,7 @@ const START_B = 104
 const STOP = 106
 
 /** By symbol value: the widths of bars and spaces in turn, in modules. */
-export const CODE128_PATTERNS: readonly string[] = [
+const CODE128_PATTERNS: readonly string[] = [
   '212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212',
   '112232 122132 122231 113222 123122 123221 223211 221132 221231 213212 223112 312131',
   '311222 321122 321221 312212 322112 322211 212123 212321 232121 111323 131123 131321',

@@ -4,7 +4,7 @@ import { decodePng, type RgbaImage } from './png-reader'
 import type { Raster } from './raster'
 
 /** The most dots that a logo takes, by paper width in millimetres. */
-export const LOGO_MAX = {
+const LOGO_MAX = {
   58: { width: 256, height: 160 },
   80: { width: 320, height: 200 },
 } as const

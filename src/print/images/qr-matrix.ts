@@ -20,7 +20,7 @@ export function qrMatrix(text: string): boolean[][] {
   )
 }
 
-export interface ModuleRun {
+interface ModuleRun {
   dark: boolean
   len: number
 }

@@ -56,11 +56,7 @@ export async function loadLabelEntries(db: Statements, productIds: readonly stri
 }
 
 /** The entry in its base unit, then in its other units from small to large. */
-export function unitLabelRows(
-  entry: LabelEntry,
-  baseUnit: string,
-  units: readonly ProductUnit[],
-): LabelEntry[] {
+function unitLabelRows(entry: LabelEntry, baseUnit: string, units: readonly ProductUnit[]): LabelEntry[] {
   if (units.length === 0) return [{ ...entry, unitId: null }]
   const inUnits = units
     .toSorted((a, b) => a.factor - b.factor)

@@ -11,7 +11,7 @@ export const ESCPOS_WIDTH_DOTS: Readonly<Record<number, number>> = { 58: 384, 80
 /** Characters on a line, by paper width in millimetres. */
 export const ESCPOS_COLUMNS: Readonly<Record<number, number>> = { 58: 32, 80: 48 }
 
-export interface EscposLabelOptions {
+interface EscposLabelOptions {
   widthDots?: number
   columns?: number
   feedLines?: number

@@ -36,7 +36,7 @@ export interface LabelText {
   price: string | null
 }
 
-export const MAX_LABELS_PER_ITEM = 500
+const MAX_LABELS_PER_ITEM = 500
 
 export function clampLabelQty(qty: number): number {
   return Number.isFinite(qty) ? clamp(Math.trunc(qty), 0, MAX_LABELS_PER_ITEM) : 0

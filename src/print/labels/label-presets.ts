@@ -18,9 +18,9 @@ export interface SheetPreset {
   rows: number
 }
 
-export type LabelPreset = ThermalPreset | SheetPreset
+type LabelPreset = ThermalPreset | SheetPreset
 
-export const DEFAULT_LABEL_PRESET = '50x30'
+const DEFAULT_LABEL_PRESET = '50x30'
 
 const FALLBACK: ThermalPreset = {
   id: DEFAULT_LABEL_PRESET,
@@ -43,7 +43,7 @@ export function presetById(id: string): LabelPreset {
 }
 
 export const LABEL_LANGUAGES = ['escpos', 'tspl'] as const
-export type LabelLanguage = (typeof LABEL_LANGUAGES)[number]
+type LabelLanguage = (typeof LABEL_LANGUAGES)[number]
 
 export function normalizeLabelLanguage(value: unknown): LabelLanguage {
   return value === 'tspl' ? 'tspl' : 'escpos'

@@ -10,7 +10,7 @@ import {
 } from './label-jobs'
 import type { SheetPreset } from './label-presets'
 
-export const A4_MM = { width: 210, height: 297 } as const
+const A4_MM = { width: 210, height: 297 } as const
 
 /** Pages of labels that fill a sheet of stickers row by row. */
 export function buildSheetHtml(
@@ -30,7 +30,7 @@ export function buildSheetHtml(
 <body>${pages.join('\n')}</body></html>`
 }
 
-export function barcodeSvg(code: string): string {
+function barcodeSvg(code: string): string {
   const { width, bars } = barsOf(code, QUIET_ZONE)
   const rects = bars.map((bar) => `<rect x="${bar.x}" y="0" width="${bar.width}" height="1"/>`)
   return `<svg viewBox="0 0 ${width} 1" preserveAspectRatio="none" shape-rendering="crispEdges">${rects.join('')}</svg>`

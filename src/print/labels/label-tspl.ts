@@ -5,7 +5,7 @@ import { barcodeWidth, escposModuleWidth } from './label-escpos'
 import { type LabelJob, type LabelOptions, labelText, printableJobs, fit as shorten } from './label-jobs'
 import type { ThermalPreset } from './label-presets'
 
-export const DOTS_PER_MM = 8
+const DOTS_PER_MM = 8
 
 /** Labels for a label printer with die-cut labels of the preset's size. */
 export function encodeLabelsTspl(
@@ -34,10 +34,10 @@ export function buildLabelsTspl(
 }
 
 /** The same choice of bars as on a receipt printer. */
-export const tsplNarrow = escposModuleWidth
+const tsplNarrow = escposModuleWidth
 
 /** Safe between the double quotes of a command. */
-export function tsplText(text: string): string {
+function tsplText(text: string): string {
   return String.fromCharCode(...toPrinterAscii(text)).replaceAll('"', "'")
 }
 

@@ -36,7 +36,7 @@ export function measurePaper({ columns, paperMm }: Pick<Paper, 'columns' | 'pape
   }
 }
 
-export interface QrDrawing {
+interface QrDrawing {
   /** Along one side; 0 for a text that fits no code. */
   modules: number
   moduleSize: number

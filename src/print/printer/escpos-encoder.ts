@@ -12,7 +12,7 @@ export interface EncodingOptions {
   qrSize?: number
 }
 
-export const ESC = 0x1b
+const ESC = 0x1b
 export const GS = 0x1d
 export const LF = 0x0a
 

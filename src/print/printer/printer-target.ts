@@ -1,5 +1,5 @@
 /** Where a computer prints. A phone keeps the bare address of its paired printer instead. */
-export type PrinterTarget =
+type PrinterTarget =
   | { kind: 'raw'; name: string }
   | { kind: 'com'; port: string }
   | { kind: 'lan'; host: string; port: number }
@@ -10,7 +10,7 @@ export interface LanAddress {
   port: number
 }
 
-export const LAN_DEFAULT_PORT = 9100
+const LAN_DEFAULT_PORT = 9100
 
 /** Gives null for the address of a paired printer and for a broken target. */
 export function parsePrinterTarget(text: string | null | undefined): PrinterTarget | null {

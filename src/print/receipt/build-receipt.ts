@@ -7,7 +7,7 @@ import { type ReceiptLine, wrap } from './receipt-lines'
 import { addExtras, addPayment, addTotals } from './receipt-money'
 import type { ReceiptLayout, SectionId } from './receipt-templates'
 
-export interface PrintableReceipt extends ReceiptData {
+interface PrintableReceipt extends ReceiptData {
   shop: ReceiptShop & { logo?: Raster | null }
 }
 

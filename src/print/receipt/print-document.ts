@@ -4,7 +4,7 @@ import { PrinterError } from '../printer/printer-error'
 import { printBytes } from '../printer/printer-transport'
 import type { ReceiptLine } from './receipt-lines'
 
-export interface PrintDocument {
+interface PrintDocument {
   lines: readonly ReceiptLine[]
   encoding?: EncodingOptions
 }

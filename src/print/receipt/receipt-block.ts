@@ -2,7 +2,7 @@ import { separatorLine } from './receipt-layout'
 import { lengthOf, type ReceiptLine, twoColumns, wrap } from './receipt-lines'
 import type { ReceiptAlign, SeparatorStyle } from './receipt-templates'
 
-export type LineLook = Omit<ReceiptLine, 'text'>
+type LineLook = Omit<ReceiptLine, 'text'>
 
 /** What every line of one receipt has to know of its paper. */
 export interface Paper {

@@ -8,7 +8,7 @@ import { type FigureTone, useFigureTones } from './figure-tone'
 import { useGrowingList } from './use-growing-list'
 import { useRowRules } from './value-row'
 
-export interface TableColumn {
+interface TableColumn {
   key: string
   label: string
   /** Its share of the width: 2 for the first column and 1 for the others, unless given. */

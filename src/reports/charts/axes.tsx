@@ -14,7 +14,7 @@ export const LABEL_ROW_HEIGHT = 22
 /** Between the top of a plot and the top of its scale. */
 export const TOP_GAP = 8
 
-export interface AxisLabel {
+interface AxisLabel {
   text: string
   /** Its middle, as a fraction of the width. */
   at: number

@@ -9,7 +9,7 @@ import { columnAtX, labelIndexes, largestOf, niceMax } from './scales'
 import { useDrawIn } from './use-draw-in'
 import { useSelection } from './use-selection'
 
-export interface ChartBar {
+interface ChartBar {
   label: string
   value: number
   /** Its long name in the readout; without one, its figure is never shown. */

@@ -1,6 +1,6 @@
 import { clamp } from '../../core/format/numbers'
 
-export interface LabelWish {
+interface LabelWish {
   centre: number
   width: number
 }

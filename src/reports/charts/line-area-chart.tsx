@@ -12,7 +12,7 @@ import { useDrawIn } from './use-draw-in'
 import { SCRUBBED, useScrub } from './use-scrub'
 import { useSelection } from './use-selection'
 
-export interface LinePoint {
+interface LinePoint {
   label: string
   /** Its long name in the readout. */
   detail: string

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useState } from 'react'
 import { isSameValue } from '../../core/database/same-value'
 
-export interface Selection {
+interface Selection {
   picked: number | null
   pick: (index: number) => void
   /** Picks, or clears what is picked already. */

@@ -14,7 +14,7 @@ export interface PeriodChoice {
 }
 
 export type PeriodProblem = 'date' | 'order'
-export type ResolvedPeriod = { range: DateRange; problem: null } | { range: null; problem: PeriodProblem }
+type ResolvedPeriod = { range: DateRange; problem: null } | { range: null; problem: PeriodProblem }
 
 /** The whole local days that a choice stands for. */
 export function resolvePeriod({ key, customFrom, customTo }: PeriodChoice, now: Date): ResolvedPeriod {

@@ -20,7 +20,7 @@ import { PeriodSelector } from './period-selector'
 import type { Moment, PeriodMoment, Reading, ReportDataState, SnapshotState } from './use-report-data'
 
 /** What a report makes of its figures. */
-export interface ReportContent {
+interface ReportContent {
   kpis?: readonly KpiItem[]
   sections?: ReactNode
   exportCsv?: () => CsvExport | Promise<CsvExport>

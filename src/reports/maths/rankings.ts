@@ -1,6 +1,6 @@
 import { byName } from '../../core/format/name-order'
 
-export interface ProductFigures {
+interface ProductFigures {
   name: string
   qty: number
   revenue: number

@@ -3,7 +3,7 @@ import { dayIndex } from '../../core/format/day'
 import type { Locale } from '../../i18n/locale'
 import { calendarDate, dayDetail, dayLabel, monthName } from './date-texts'
 
-export type BucketUnit = 'day' | 'week' | 'month'
+type BucketUnit = 'day' | 'week' | 'month'
 
 export interface DaySales {
   /** A day index. */
@@ -12,7 +12,7 @@ export interface DaySales {
   revenue: number
 }
 
-export interface TrendBucket {
+interface TrendBucket {
   key: string
   /** Short, for the axis. */
   label: string
@@ -25,7 +25,7 @@ export interface TrendBucket {
 const DAY_LIMIT = 45
 const WEEK_LIMIT = 180
 
-export function bucketUnitFor(days: number): BucketUnit {
+function bucketUnitFor(days: number): BucketUnit {
   if (days <= DAY_LIMIT) return 'day'
   return days <= WEEK_LIMIT ? 'week' : 'month'
 }

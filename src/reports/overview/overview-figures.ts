@@ -1,7 +1,7 @@
 import type { OverviewReport } from './load-report'
 import { type PlExtras, plExtrasNet } from './profit-extras'
 
-export interface OverviewFigures {
+interface OverviewFigures {
   /** Without the tax. */
   netSales: number
   grossProfit: number

@@ -15,15 +15,15 @@ export const hasPlExtras = ({ konterIncome = 0, stockLoss = 0 }: PlExtras = {}) 
   konterIncome !== 0 || stockLoss !== 0
 
 /** Parameters: from, to. A voided transaction earned nothing, whenever it was voided. */
-export const KONTER_INCOME_SQL = `
+const KONTER_INCOME_SQL = `
   SELECT COALESCE(SUM(profit), 0) AS income FROM konter_txns
   WHERE status = 'DONE' AND deleted_at IS NULL AND created_at >= ? AND created_at < ?`
 
 /** The reasons for which stock that goes out is a loss. */
-export const PL_LOSS_REASONS: readonly string[] = ['EXPIRED', 'DAMAGED']
+const PL_LOSS_REASONS: readonly string[] = ['EXPIRED', 'DAMAGED']
 
 /** Parameters: from, to. Each write-off is rounded by itself, as its own slip shows it. */
-export const STOCK_LOSS_TOTAL_SQL = `
+const STOCK_LOSS_TOTAL_SQL = `
   SELECT COALESCE(SUM(ROUND(COALESCE(m.unit_cost, 0) * -m.qty_delta)), 0) AS value
   FROM stock_movements m JOIN products p ON p.id = m.product_id
   WHERE m.reason IN (${PL_LOSS_REASONS.map((reason) => `'${reason}'`).join(', ')})

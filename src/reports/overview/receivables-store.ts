@@ -3,7 +3,7 @@ import { type AgingTotals, agingTotals, daysOverdue, termOf } from '../../custom
 import { openDebt } from '../../customers/kasbon/kasbon-store'
 import { groupRows, sumOf } from '../frame/row-sums'
 
-export interface KasbonReceivables {
+interface KasbonReceivables {
   total: number
   buckets: AgingTotals
   /** The ten customers who are longest overdue, with what is past its date. */

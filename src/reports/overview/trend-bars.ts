@@ -4,7 +4,7 @@ import { groupRows, sumOf } from '../frame/row-sums'
 import { calendarDate } from '../maths/date-texts'
 import type { OverviewReport } from './load-report'
 
-export interface OverviewBar {
+interface OverviewBar {
   label: string
   revenue: number
   orders: number

@@ -19,10 +19,10 @@ import type { AfterSave, SaleInputExtras, SavedSale } from './sale-input'
 import { CLOSE_SOURCE_SQL, depositSplit } from './service-checkout'
 
 /** The note by which a receipt knows a booking's deposit among the payments. */
-export const DOWN_PAYMENT_NOTE = 'DP'
+const DOWN_PAYMENT_NOTE = 'DP'
 
 /** Days of credit that building-materials shops offer. */
-export const TEMPO_DAYS: readonly number[] = [7, 14, 30, 45, 60]
+const TEMPO_DAYS: readonly number[] = [7, 14, 30, 45, 60]
 
 /** The usual terms with the shop's own among them. */
 export function tempoDayChoices(days: number): number[] {

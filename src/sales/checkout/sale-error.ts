@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 
-export type SaleReason =
+type SaleReason =
   | 'empty'
   /** A quantity of nothing, or an amount that no shop takes. */
   | 'invalid-amount'

@@ -9,7 +9,7 @@ export type ExpenseCategory = (typeof EXPENSE_CATEGORIES)[number]
 export const EXPENSE_SOURCES = ['CASH', 'OTHER'] as const
 export type ExpenseSource = (typeof EXPENSE_SOURCES)[number]
 
-export interface ExpenseRecord {
+interface ExpenseRecord {
   id: string
   name: string
   category: ExpenseCategory

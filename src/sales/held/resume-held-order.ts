@@ -7,19 +7,19 @@ import { type HoldInput, holdOrder, isHeld } from './held-order-store'
 import { loadHeldOrder } from './load-held-order'
 
 /** The cart in hand, with the held order that it came from. */
-export interface CartInHand {
+interface CartInHand {
   cart: Cart
   heldOrderId: string | null
 }
 
-export interface ResumeInput extends CartInHand, Pick<HoldInput, 'tax' | 'userId'> {
+interface ResumeInput extends CartInHand, Pick<HoldInput, 'tax' | 'userId'> {
   membership?: MembershipTerms
   /** The user was told what parking the cart in hand loses, and agreed. */
   acceptsLoss?: boolean
 }
 
 /** Only "resumed" has changed anything. */
-export type Resumption =
+type Resumption =
   | ({ outcome: 'resumed' } & CartInHand)
   /** Paid or deleted meanwhile. */
   | { outcome: 'gone' }
@@ -28,7 +28,7 @@ export type Resumption =
   | { outcome: 'ask-first'; loss: HoldingLoss }
 
 /** What a cart carries and a held order cannot keep. */
-export type HoldingLoss = { kind: 'service-link'; label: string } | { kind: 'trade-in'; description: string }
+type HoldingLoss = { kind: 'service-link'; label: string } | { kind: 'trade-in'; description: string }
 
 /** Brings a held order into the cart. What is in the cart is parked first, never lost. */
 export async function resumeHeldOrder(

@@ -1,7 +1,7 @@
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 
-export type OrderActionReason =
+type OrderActionReason =
   'not-found' | 'not-cancelable' | 'not-refundable' | 'invalid-refund' | 'gold-traded' | 'gold-bought-back'
 
 /** A cancel or refund that was refused; nothing of it was written. */

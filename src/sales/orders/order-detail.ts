@@ -70,7 +70,7 @@ export interface OrderDetailItem {
   addons: Omit<SoldAddon, 'itemId'>[]
 }
 
-export interface OrderRefund {
+interface OrderRefund {
   number: string
   amount: number
   method: string

@@ -38,7 +38,7 @@ export interface OrderRow
   orderType: OrderType | null
 }
 
-export interface OrderListOptions {
+interface OrderListOptions {
   limit?: number
   /** Paid at or after. */
   from?: number

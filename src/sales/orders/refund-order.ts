@@ -13,7 +13,7 @@ import { restockWithin } from './restock'
 
 export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER'
 
-export interface RefundInput {
+interface RefundInput {
   orderId: string
   selection: RefundSelection
   method: RefundMethod
@@ -23,7 +23,7 @@ export interface RefundInput {
   userId: string | null
 }
 
-export interface RefundResult {
+interface RefundResult {
   number: string
   amount: number
   /** What the buyer gets: a debt is lowered first. */

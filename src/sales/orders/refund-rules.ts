@@ -14,7 +14,7 @@ export interface RefundableLine {
 /** What to refund now, by the id of the line. */
 export type RefundSelection = Readonly<Record<string, number>>
 
-export interface RefundQuote {
+interface RefundQuote {
   amount: number
   /** What the selected goods were sold for, before the order's discount and tax. */
   itemsValue: number

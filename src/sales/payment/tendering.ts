@@ -55,7 +55,7 @@ export function isTendered(received: number, due: number): boolean {
   return due > 0 && received >= due
 }
 
-export interface CashTaken {
+interface CashTaken {
   /** Null when no cash is involved. */
   cash: number | null
   change: number
@@ -106,7 +106,7 @@ export function saleRounding({
 }
 
 /** Whole amounts above 0, one part for each method, in the order of first appearance. */
-export function normalizeParts(parts: readonly SplitPart[]): CleanPart[] {
+function normalizeParts(parts: readonly SplitPart[]): CleanPart[] {
   const amounts = new Map<SplitMethod, number>()
   for (const part of parts) {
     const method = SPLIT_METHODS.find((known) => known === part.method)
@@ -116,7 +116,7 @@ export function normalizeParts(parts: readonly SplitPart[]): CleanPart[] {
   return [...amounts].map(([method, amount]) => ({ method, amount }))
 }
 
-export type SplitCheck = { ok: true; parts: CleanPart[] } | { ok: false; reason: 'too-few' | 'mismatch' }
+type SplitCheck = { ok: true; parts: CleanPart[] } | { ok: false; reason: 'too-few' | 'mismatch' }
 
 export function checkSplit(parts: readonly SplitPart[], due: number): SplitCheck {
   const clean = normalizeParts(parts)

@@ -5,9 +5,9 @@ export interface DrawerAmount {
   amount: number
 }
 
-export type VarianceState = 'PENDING' | 'BALANCED' | 'OVER' | 'SHORT'
+type VarianceState = 'PENDING' | 'BALANCED' | 'OVER' | 'SHORT'
 
-export interface ReconciledShift {
+interface ReconciledShift {
   openingBalance: number
   cashSales: number
   nonCashSales: number
@@ -25,7 +25,7 @@ export interface ShiftFigures extends ReconciledShift {
   konterCash: number
 }
 
-export interface ShiftAmounts {
+interface ShiftAmounts {
   openingBalance?: number
   cashSales?: number
   nonCashSales?: number
@@ -34,7 +34,7 @@ export interface ShiftAmounts {
 }
 
 /** What should be in the drawer, and how far the count is from it. */
-export function reconcileShift({ movements = [], countedCash, ...amounts }: ShiftAmounts): ReconciledShift {
+function reconcileShift({ movements = [], countedCash, ...amounts }: ShiftAmounts): ReconciledShift {
   const openingBalance = whole(amounts.openingBalance)
   const cashSales = whole(amounts.cashSales)
   const isPayIn = ({ type }: DrawerAmount) => type === 'PAY_IN'

@@ -6,9 +6,9 @@ import { KONTER_SHIFT_CASH_SQL } from '../../editions/konter/sale/konter-stateme
 import { refusalTexts } from '../../i18n/refusal-texts'
 import { type DrawerAmount, reconcileDrawer, type ShiftFigures } from './drawer-reconciliation'
 
-export type ShiftErrorCode = 'invalid-amount' | 'already-open' | 'no-open-shift'
+type ShiftErrorCode = 'invalid-amount' | 'already-open' | 'no-open-shift'
 
-export class ShiftError extends Refusal<ShiftErrorCode> {
+class ShiftError extends Refusal<ShiftErrorCode> {
   override name = 'ShiftError'
   readonly code = this.reason
 }

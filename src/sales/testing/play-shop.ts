@@ -9,7 +9,7 @@ import { MOVES } from './play-moves'
 import { type Moves, openPlayedShop, type PlayedShop } from './played-shop'
 import { seededRandom } from './seeded-random'
 
-export interface PlayOptions {
+interface PlayOptions {
   seed: number
   moves: number
   /** After so many moves everything is checked, not only what the move touched. */
@@ -31,7 +31,7 @@ export interface EditionPlay extends EditionBooks {
 }
 
 /** How often each move went through, and how often it was refused. */
-export type PlayReport = Record<string, { done: number; refused: number }>
+type PlayReport = Record<string, { done: number; refused: number }>
 
 /** The books did not balance. The seed and the move repeat it. */
 export class BooksError extends Error {

@@ -5,7 +5,7 @@ import type { Transition } from '../../platform/navigation/navigator-view'
 import type { PageLook } from '../../ui/page/page-areas'
 
 /** How a page looks and where its screen is. Who may reach it stands in `core/routes/route-table.ts`. */
-export interface Route extends PageLook {
+interface Route extends PageLook {
   /** The title in the page's header; a page without one draws its own head. */
   title?: TextKey | (() => TextKey)
   /** A title that no shopkeeper ever reads. */

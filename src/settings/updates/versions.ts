@@ -11,7 +11,7 @@ export function parseVersion(text: unknown): [major: number, minor: number, patc
 }
 
 /** 1, 0 or -1; null when one of them is no version. */
-export function compareVersions(a: string, b: string): number | null {
+function compareVersions(a: string, b: string): number | null {
   const [left, right] = [parseVersion(a), parseVersion(b)]
   return left && right && Math.sign(left[0] - right[0] || left[1] - right[1] || left[2] - right[2])
 }

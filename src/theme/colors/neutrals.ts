@@ -13,7 +13,7 @@ const NEUTRAL_FIELDS = [
   'cardBorder',
 ] as const
 
-export type NeutralColors = Pick<ThemeColors, (typeof NEUTRAL_FIELDS)[number]>
+type NeutralColors = Pick<ThemeColors, (typeof NEUTRAL_FIELDS)[number]>
 
 /** Reads one row of a colour table, its columns in the order of the fields above; "-" leaves a field out. */
 export function neutrals(row: string): Partial<NeutralColors> {

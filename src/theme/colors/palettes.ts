@@ -135,13 +135,13 @@ const PALETTE_DEFS = {
   },
 } as const satisfies Record<string, PaletteDefinition>
 
-export type ColorPaletteId = keyof typeof PALETTE_DEFS
+type ColorPaletteId = keyof typeof PALETTE_DEFS
 
-export const DEFAULT_PALETTE: ColorPaletteId = 'indigo'
+const DEFAULT_PALETTE: ColorPaletteId = 'indigo'
 
 export const COLOR_PALETTES = Object.keys(PALETTE_DEFS).filter(isColorPaletteId)
 
-export const PALETTES = buildPalettes(PALETTE_DEFS)
+const PALETTES = buildPalettes(PALETTE_DEFS)
 
 function buildPalettes<Id extends string>(definitions: Record<Id, PaletteDefinition>) {
   const palettes: Partial<Record<Id, Record<Scheme, ThemeColors>>> = {}

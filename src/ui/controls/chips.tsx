@@ -108,7 +108,7 @@ interface ChipProps {
   tabIndex?: number
 }
 
-export function Chip({
+function Chip({
   label,
   selected,
   onPress,

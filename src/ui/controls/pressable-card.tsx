@@ -12,12 +12,7 @@ interface PressableCardProps {
 }
 
 /** A card that can be tapped and holds buttons of its own, which a `PressableScale` may not. */
-export function PressableCard({
-  label,
-  onPress,
-  style,
-  children,
-}: PressableCardProps) {
+export function PressableCard({ label, onPress, style, children }: PressableCardProps) {
   return (
     <Box
       style={[CARD, style]}
@@ -25,12 +20,7 @@ export function PressableCard({
         if (!isOwnControl(event.target, event.currentTarget)) onPress()
       }}
     >
-      <button
-        type="button"
-        aria-label={label}
-        data-card-surface
-        className={classNameOf(SURFACE)}
-      />
+      <button type="button" aria-label={label} data-card-surface className={classNameOf(SURFACE)} />
       {children}
     </Box>
   )

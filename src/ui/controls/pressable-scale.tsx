@@ -53,7 +53,7 @@ export function PressableScale({
 }
 
 // The dim is a property of its own, so that an opacity of the caller replaces it, at rest and while held.
-export const PRESS_DIM: Style = {
+const PRESS_DIM: Style = {
   '--press-dim': 1,
   opacity: 'var(--press-dim)',
   transition: 'opacity 120ms ease-in-out',
@@ -73,7 +73,7 @@ const SURFACE: Style = {
 const pressedStyles = new WeakMap<Style, Style>()
 
 /** The same style, for the time of the press only. */
-export function whilePressed(style: Style): Style {
+function whilePressed(style: Style): Style {
   let pressed = pressedStyles.get(style)
   if (!pressed) {
     pressed = { ':active': style }

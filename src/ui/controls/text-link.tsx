@@ -16,10 +16,7 @@ interface TextLinkProps {
 export function TextLink({ label, onPress, icon, tone = 'accent', style }: TextLinkProps) {
   const tones = useTones()
   return (
-    <PressableScale
-      onPress={onPress}
-      style={[LINK, tones[tone], style]}
-    >
+    <PressableScale onPress={onPress} style={[LINK, tones[tone], style]}>
       {icon && <Icon name={icon} size={18} />}
       <AppText variant="label" tone={tone}>
         {label}

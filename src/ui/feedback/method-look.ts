@@ -1,7 +1,7 @@
 import type { ToneName } from '../../theme/colors/tones'
 import type { IconName } from '../pictures/icon'
 
-export interface MethodLook {
+interface MethodLook {
   icon: IconName
   tone: ToneName
 }

@@ -1,7 +1,7 @@
 import { clamp } from '../../core/format/numbers'
 
 /** From this window width on, a rail replaces the tab bar and the cart stands beside the products. */
-export const TABLET_MIN_WIDTH = 900
+const TABLET_MIN_WIDTH = 900
 /** Without the safe area below it. */
 export const TAB_BAR_HEIGHT = 76
 export const RAIL_WIDTH = 108

@@ -17,7 +17,7 @@ export const PAGE_HELP_ROUTES: readonly string[] = Object.keys(ROUTE_RULES).filt
 )
 
 /** Pages whose help has a second wording for builds without a feature. */
-export const HELP_WITHOUT_FEATURE: Readonly<Record<string, { feature: FeatureName; variant: string }>> = {
+const HELP_WITHOUT_FEATURE: Readonly<Record<string, { feature: FeatureName; variant: string }>> = {
   'settings/catalog': { feature: 'barcode', variant: 'noBarcode' },
 }
 
@@ -46,7 +46,7 @@ export function helpKey(route: string, part: keyof PageHelp, has = hasFeature): 
   return `help.${helpId(route)}${variant}.${part}`
 }
 
-export function helpId(route: string): string {
+function helpId(route: string): string {
   return route
     .replace(/\/index$/, '')
     .replace(/[[\]]/g, '')

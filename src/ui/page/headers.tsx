@@ -77,7 +77,7 @@ export function HeaderBand({ children }: { children: ReactNode }) {
 }
 
 /** A round button on the band. */
-export function HeaderIconButton({ icon, label, onPress }: HeaderButton) {
+function HeaderIconButton({ icon, label, onPress }: HeaderButton) {
   const styles = useStyles()
   return (
     <PressableScale
@@ -93,7 +93,7 @@ export function HeaderIconButton({ icon, label, onPress }: HeaderButton) {
 }
 
 /** The symbol of the page beside its title. */
-export function AreaTile({ icon }: { icon: IconName }) {
+function AreaTile({ icon }: { icon: IconName }) {
   return <Icon name={icon} size={22} style={useStyles().areaTile} />
 }
 

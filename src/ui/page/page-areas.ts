@@ -11,7 +11,7 @@ export interface PageLook {
   isWide?: boolean
 }
 
-export interface PageArea {
+interface PageArea {
   area: keyof typeof TONE_OF_AREA | 'neutral'
   tone: ToneName
   icon: IconName

@@ -51,7 +51,7 @@ export const usePageHeaderStore = create<PageHeaderState>()((set) => ({
 }))
 
 /** From how many pixels on a page counts as scrolled. */
-export const SCROLLED_AT = 4
+const SCROLLED_AT = 4
 
 export const isScrolled = (offset: number) => offset > SCROLLED_AT
 

@@ -35,7 +35,7 @@ export const ART_KEYS = [
 export type ArtKey = (typeof ART_KEYS)[number]
 
 /** The picture nearest to a symbol, for places that name only an icon. */
-export const ICON_ART: Readonly<Record<string, ArtKey>> = {
+const ICON_ART: Readonly<Record<string, ArtKey>> = {
   'cube-outline': 'products',
   'cut-outline': 'products',
   'cart-outline': 'cart',

@@ -13,7 +13,7 @@ export interface RateRule {
 }
 
 /** A stretch of play at one rate. */
-export interface RatePiece {
+interface RatePiece {
   start: number
   end: number
   rate: number

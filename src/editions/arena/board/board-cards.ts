@@ -17,7 +17,7 @@ export interface BoardCard {
   reservation: PlaySession | null
 }
 
-export interface CardGroup {
+interface CardGroup {
   group: string
   cards: BoardCard[]
 }

@@ -5,7 +5,7 @@ import { groupRows, sumOf } from '../../../reports/frame/row-sums'
 import { averageOf } from '../../../reports/maths/number-texts'
 import type { PaidSegmentRow, PaidSessionRow, PlaySpanRow } from './arena-report-store'
 
-export interface StationUsageRow {
+interface StationUsageRow {
   id: string
   name: string
   usedMs: number
@@ -14,7 +14,7 @@ export interface StationUsageRow {
   pct: number | null
 }
 
-export interface StationUsage {
+interface StationUsage {
   rows: StationUsageRow[]
   usedMs: number
   windowMs: number
@@ -44,7 +44,7 @@ export function stationUsage(
   return { rows, usedMs, windowMs, pct: shareOf(usedMs, windowMs * Math.max(stations.length, 1)) }
 }
 
-export interface StationRevenueRow {
+interface StationRevenueRow {
   id: string
   name: string
   rent: number
@@ -71,7 +71,7 @@ export function stationRevenue(
     .sort((a, b) => b.total - a.total || byNumberedName(a, b))
 }
 
-export interface BusyHourSlot {
+interface BusyHourSlot {
   /** The hour of the local day. */
   index: number
   minutes: number
@@ -92,7 +92,7 @@ export function busyHours(spans: readonly PlaySpanRow[], range: DateRange, offse
   return slots.map(({ ms, ...slot }) => ({ ...slot, minutes: Math.round(ms / MINUTE) }))
 }
 
-export interface RentSnackMix {
+interface RentSnackMix {
   rent: number
   snacks: number
   sessions: number

@@ -50,7 +50,7 @@ export function appointmentEnd(startAt: number, durationMin: number | null): num
   return startAt + serviceMinutes(durationMin) * MINUTE
 }
 
-export const overlaps = (a: Span, b: Span): boolean => a.startAt < b.endAt && b.startAt < a.endAt
+const overlaps = (a: Span, b: Span): boolean => a.startAt < b.endAt && b.startAt < a.endAt
 
 export function clashes<Entry extends Booked>(list: readonly Entry[], slot: ClashSlot): Entry[] {
   return list.filter(

@@ -46,7 +46,7 @@ export function keptAmount(deposit: number, { policy, percent }: DepositRule): n
 }
 
 /** With a cut-off of 0 no cancellation is late, not even one after the start. */
-export function isLateCancel(startAt: number, now: number, cutoffHours: number): boolean {
+function isLateCancel(startAt: number, now: number, cutoffHours: number): boolean {
   return cutoffHours > 0 && startAt - now < cutoffHours * HOUR
 }
 

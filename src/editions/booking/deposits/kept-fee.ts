@@ -6,7 +6,7 @@ import { newId } from '../../../core/database/ids'
 import { createSale } from '../../../sales/checkout/create-sale'
 
 /** Stored as the name of the sale's line, and so the same in both languages. */
-export const FEE_LINE_NAME = {
+const FEE_LINE_NAME = {
   NO_SHOW: 'Biaya tidak datang',
   CANCEL: 'Biaya pembatalan',
   WORK_ORDER: 'Biaya pembatalan titipan',

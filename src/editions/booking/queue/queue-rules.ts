@@ -3,7 +3,7 @@ import { shortText } from '../../../core/format/words'
 import type { BookedService } from '../services/service-options'
 
 const QUEUE_STATUSES = ['WAITING', 'IN_SERVICE', 'DONE', 'CANCELED'] as const
-export type QueueStatus = (typeof QUEUE_STATUSES)[number]
+type QueueStatus = (typeof QUEUE_STATUSES)[number]
 
 const CUSTOMER_NAME_MAX = 40
 
@@ -23,7 +23,7 @@ export interface QueueTicket extends BookedService {
 }
 
 /** An open ticket can be cancelled or paid, also one that was never started. */
-export const isOpenTicket = (status: QueueStatus): boolean => status === 'WAITING' || status === 'IN_SERVICE'
+const isOpenTicket = (status: QueueStatus): boolean => status === 'WAITING' || status === 'IN_SERVICE'
 
 export const canStart = (status: QueueStatus): boolean => status === 'WAITING'
 

@@ -12,7 +12,7 @@ import { bookedServiceLine } from '../services/service-store'
 import { type QueueTicket, sortQueue } from './queue-rules'
 
 /** The ticket is gone, or no longer in a status that allows the move. */
-export class QueueError extends Refusal<'bad-status'> {
+class QueueError extends Refusal<'bad-status'> {
   override name = 'QueueError'
 }
 

@@ -47,7 +47,7 @@ export interface QueueTicketDayRow {
   served: number
 }
 
-export interface QueueFigures {
+interface QueueFigures {
   days: QueueTicketDayRow[]
   /** Averages; null where no ticket has the times for one. */
   waitMs: number | null

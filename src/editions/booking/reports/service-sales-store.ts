@@ -12,7 +12,7 @@ import {
 
 /** What was sold of the products that have a duration, and by whom. All figures are after refunds. */
 
-export interface ServiceSalesRow {
+interface ServiceSalesRow {
   /** The product: its variants are one row. */
   key: string
   name: string

@@ -18,7 +18,7 @@ export interface ServiceLine {
   note?: string
 }
 
-export interface ServiceCartInput {
+interface ServiceCartInput {
   lines: readonly ServiceLine[]
   customerId: string | null
   customerName: string | null

@@ -35,7 +35,7 @@ export interface WaitlistInput extends Pick<Party, 'sessionId' | 'customerId' | 
   userId: string | null
 }
 
-export interface BookingInput extends WaitlistInput {
+interface BookingInput extends WaitlistInput {
   note?: string | null
 }
 

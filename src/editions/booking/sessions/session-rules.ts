@@ -20,7 +20,7 @@ export const seatsLeft = (capacity: number, taken: number): number => Math.max(0
 
 export const seatsText = (taken: number, capacity: number): string => `${taken}/${capacity}`
 
-export type BookingAnswer = 'closed' | 'full' | 'ok'
+type BookingAnswer = 'closed' | 'full' | 'ok'
 
 /** The time plays no part: whoever comes late can still be booked. */
 export function canBook(

@@ -14,7 +14,7 @@ import {
 import { formatGrams } from '../sale/gold-weights'
 import type { GoldBuyback } from './buyback-record-store'
 
-export interface BuybackSlipData extends GoldBuyback {
+interface BuybackSlipData extends GoldBuyback {
   shop: ShopLines
 }
 

@@ -7,7 +7,7 @@ import { rateStatus } from '../sale/gold-numbers'
 import { todayKey } from '../sale/gold-rate-store'
 
 /** The question for the rates of a day, with the latest earlier day whose rates could serve. */
-export interface RateQuestion {
+interface RateQuestion {
   day: string
   previous: string | null
 }

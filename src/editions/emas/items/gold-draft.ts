@@ -24,7 +24,7 @@ export interface GoldItemInput {
   condition: GoldCondition
 }
 
-export type GoldDraftErrors = Partial<
+type GoldDraftErrors = Partial<
   Record<'kadarId' | 'weight' | 'makingFee' | 'stonePrice', 'required' | 'invalid'>
 >
 

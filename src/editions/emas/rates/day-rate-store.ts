@@ -5,7 +5,7 @@ import { repriceGoldItems } from '../items/piece-store'
 import { todayKey } from '../sale/gold-rate-store'
 
 /** Rupiah per gram. */
-export interface GoldRate {
+interface GoldRate {
   kadarId: string
   sellRate: number
   /** Only where it was typed. */

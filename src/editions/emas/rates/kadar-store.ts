@@ -18,7 +18,7 @@ export interface GoldKadar {
 
 export type KadarInput = Omit<GoldKadar, 'id' | 'sort'> & { id?: string | undefined }
 
-export class KadarError extends Refusal<'in-use'> {
+class KadarError extends Refusal<'in-use'> {
   override name = 'KadarError'
   constructor(readonly kadarName: string) {
     super('in-use')

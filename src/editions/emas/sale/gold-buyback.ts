@@ -12,7 +12,7 @@ export interface BuybackAmounts {
   total: number
 }
 
-export interface TradeSettlement {
+interface TradeSettlement {
   /** The part of the sale that the old gold pays. */
   fromTrade: number
   /** What the customer still pays. */

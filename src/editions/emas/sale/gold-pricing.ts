@@ -44,7 +44,7 @@ export function goldPrice(item: GoldPriceItem, rate: number, rounding = EXACT): 
   return { metal, making, stone, rounding: price - sum, price }
 }
 
-export function makingOf({
+function makingOf({
   weightMg,
   makingMode,
   makingFee,

@@ -32,7 +32,7 @@ export interface GoldReceiptTrade {
   cashOut: number
 }
 
-export interface GoldTradeRow {
+interface GoldTradeRow {
   left: string
   right?: string
   bold?: boolean

@@ -79,11 +79,11 @@ export function goldRoundingOf({ roundStep, roundMode }: GoldSettings): GoldRoun
   return { step: roundStep, mode: roundMode }
 }
 
-export function asGoldRoundStep(value: string | number): number {
+function asGoldRoundStep(value: string | number): number {
   const step = value === '' ? Number.NaN : Number(value)
   return GOLD_ROUND_STEPS.find((known) => known === step) ?? DEFAULT_GOLD_SETTINGS.roundStep
 }
 
-export function asRoundMode(value: unknown): RoundMode {
+function asRoundMode(value: unknown): RoundMode {
   return ROUND_MODES.find((mode) => mode === value) ?? DEFAULT_GOLD_SETTINGS.roundMode
 }

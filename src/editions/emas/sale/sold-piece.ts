@@ -5,7 +5,7 @@ import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 
 /** A sale of a piece that has left the shop; nothing of it was written. */
-export class SoldPieceError extends Refusal<'piece-sold'> {
+class SoldPieceError extends Refusal<'piece-sold'> {
   override name = 'SoldPieceError'
   constructor(readonly pieceName: string) {
     super('piece-sold')

@@ -5,7 +5,7 @@ import type { GoldSettings } from '../sale/gold-settings'
 
 type Typed = 'buybackPercent' | 'ownCutPercent' | 'outsideCutPercent' | 'secondMakingFee'
 
-export type GoldSettingsDraft = Omit<GoldSettings, Typed> & Record<Typed, string>
+type GoldSettingsDraft = Omit<GoldSettings, Typed> & Record<Typed, string>
 
 export function settingsDraftOf(settings: GoldSettings): GoldSettingsDraft {
   return {
@@ -39,7 +39,7 @@ export function settingsOf(draft: GoldSettingsDraft): GoldSettings {
   }
 }
 
-export interface KadarDraft {
+interface KadarDraft {
   name: string
   /** Digits. */
   purity: string

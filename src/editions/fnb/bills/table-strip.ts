@@ -42,7 +42,7 @@ export function tableLabelError(
   return isTaken ? 'taken' : null
 }
 
-export type SwitchAction = 'release' | 'load' | 'save-then-load' | 'hold-then-load'
+type SwitchAction = 'release' | 'load' | 'save-then-load' | 'hold-then-load'
 
 /** What a tap on a table of the strip must do with the cart first. */
 export function switchAction(
@@ -54,7 +54,7 @@ export function switchAction(
   return cart.label ? 'save-then-load' : 'hold-then-load'
 }
 
-export type NewTableAction = 'assign' | 'save-then-start' | 'start-fresh'
+type NewTableAction = 'assign' | 'save-then-start' | 'start-fresh'
 
 /** What opening a new table must do with the cart first. */
 export function newTableAction(cart: {

@@ -8,7 +8,7 @@ import type { RenderedLines } from '../../../print/receipt/render-receipt'
 import { buildOrderTicket } from './build-ticket'
 import { getTicketData, markTicketSent } from './ticket-store'
 
-export interface TicketText extends RenderedLines {
+interface TicketText extends RenderedLines {
   /** Of its items. */
   count: number
   followUp: boolean

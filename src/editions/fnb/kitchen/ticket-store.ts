@@ -12,7 +12,7 @@ import {
 } from './ticket-items'
 
 /** A ticket with the lines that it was made from, as they stood at that moment. */
-export interface OrderTicket extends KitchenTicketData {
+interface OrderTicket extends KitchenTicketData {
   lines: KitchenOrderLine[]
 }
 

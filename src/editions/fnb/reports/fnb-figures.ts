@@ -23,9 +23,9 @@ export const DAYPARTS = [
   { id: 'dawn', from: 23, to: 29 },
 ] as const
 
-export type Daypart = (typeof DAYPARTS)[number]['id']
+type Daypart = (typeof DAYPARTS)[number]['id']
 
-export type MenuRank = Omit<MenuHourRow, 'hour'>
+type MenuRank = Omit<MenuHourRow, 'hour'>
 
 /** The types that have orders, by their revenue. */
 export function typeTotals(rows: readonly OrderTypeDayRow[]) {

@@ -20,7 +20,7 @@ export interface MenuHourRow {
   revenue: number
 }
 
-export interface AddonSalesRow {
+interface AddonSalesRow {
   name: string
   /** Of orders. */
   n: number
@@ -29,17 +29,17 @@ export interface AddonSalesRow {
   revenue: number
 }
 
-export interface ItemsDayRow {
+interface ItemsDayRow {
   day: number
   items: number
 }
 
-export interface TicketDayRow extends ItemsDayRow {
+interface TicketDayRow extends ItemsDayRow {
   n: number
   followups: number
 }
 
-export interface TicketTableRow {
+interface TicketTableRow {
   label: string
   n: number
 }

@@ -24,13 +24,13 @@ export interface TableBillRow extends Sold {
   seatedBills: number
 }
 
-export interface QueueDayRow extends Sold {
+interface QueueDayRow extends Sold {
   day: number
   /** The highest number. */
   peak: number
 }
 
-export interface QueueHourRow extends Sold {
+interface QueueHourRow extends Sold {
   hour: number
 }
 

@@ -15,7 +15,7 @@ export interface PickerTable extends DiningTable {
   total: number | null
 }
 
-export interface TableFormErrors {
+interface TableFormErrors {
   name?: 'name-required' | 'name-plus' | 'name-taken'
   seats?: 'seats-invalid'
 }

@@ -43,7 +43,7 @@ export function listAccounts(db: Statements): Promise<KonterAccount[]> {
   return db.getAll(KONTER_ACCOUNTS_SQL)
 }
 
-export async function getAccount(db: Statements, id: string): Promise<KonterAccount | null> {
+async function getAccount(db: Statements, id: string): Promise<KonterAccount | null> {
   return (await listAccounts(db)).find((account) => account.id === id) ?? null
 }
 

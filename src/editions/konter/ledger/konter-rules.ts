@@ -48,7 +48,7 @@ export function konterEffect(amounts: KonterAmounts): KonterEffect {
   return { cash: paid, saldo: 0 - taken, profit: paid - taken, customerPays: paid, customerGets: 0 }
 }
 
-export type KonterProblem = 'account' | 'amount' | 'price'
+type KonterProblem = 'account' | 'amount' | 'price'
 
 /** The first thing that keeps a new transaction from being recorded. */
 export function checkKonter({

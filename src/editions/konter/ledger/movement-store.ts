@@ -5,7 +5,7 @@ import { KONTER_MOVEMENT_INSERT_SQL } from '../sale/konter-statements'
 import type { KonterType } from '../sale/konter-types'
 import type { KonterLeg } from './konter-rules'
 
-export type MovementType = 'TXN' | 'VOID' | 'TOPUP' | 'ADJUST'
+type MovementType = 'TXN' | 'VOID' | 'TOPUP' | 'ADJUST'
 
 /** One line of an account's history. */
 export interface KonterMovement {

@@ -47,7 +47,7 @@ export interface KonterTxn extends KonterTxnInput {
 }
 
 /** Without what was voided. */
-export interface KonterDayTotals {
+interface KonterDayTotals {
   count: number
   profit: number
   cash: number

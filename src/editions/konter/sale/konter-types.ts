@@ -4,12 +4,12 @@ export const BANK_TYPES = ['TARIK_TUNAI', 'TRANSFER', 'SETOR_TUNAI'] as const
 export const PPOB_TYPES = ['PULSA', 'PAKET_DATA', 'TOKEN_PLN', 'TAGIHAN', 'TOPUP_EWALLET'] as const
 export const KONTER_TYPES = [...BANK_TYPES, ...PPOB_TYPES] as const
 
-export type BankType = (typeof BANK_TYPES)[number]
+type BankType = (typeof BANK_TYPES)[number]
 export type PpobType = (typeof PPOB_TYPES)[number]
 export type KonterType = (typeof KONTER_TYPES)[number]
 
 /** The types that offer price items; a bill never does. */
-export const PRICE_LIST_TYPES: readonly KonterType[] = ['PULSA', 'PAKET_DATA', 'TOKEN_PLN', 'TOPUP_EWALLET']
+const PRICE_LIST_TYPES: readonly KonterType[] = ['PULSA', 'PAKET_DATA', 'TOKEN_PLN', 'TOPUP_EWALLET']
 
 export const FEE_TIER_TYPES: readonly KonterType[] = [
   'TARIK_TUNAI',
@@ -35,7 +35,7 @@ export const usesPriceList = (type: KonterType): boolean => PRICE_LIST_TYPES.inc
 
 export const usesFeeTiers = (type: KonterType): boolean => FEE_TIER_TYPES.includes(type)
 
-export function preferredKinds(type: KonterType): AccountKind[] {
+function preferredKinds(type: KonterType): AccountKind[] {
   if (isBankType(type)) return ['BANK', 'EWALLET']
   return type === 'TOPUP_EWALLET' ? ['PPOB', 'EWALLET'] : ['PPOB']
 }

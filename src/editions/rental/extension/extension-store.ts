@@ -5,7 +5,7 @@ import { needRental } from '../rentals/rental-store'
 import { listBookedRanges } from '../sale/booked-range-store'
 import { type ExtensionPlan, planExtension } from './extension-plan'
 
-export interface ExtensionPreview {
+interface ExtensionPreview {
   plan: ExtensionPlan
   /** Of the added time only, beside the other rentals. */
   availability: Availability

@@ -10,7 +10,7 @@ export interface Availability {
   remaining: number
 }
 
-export interface AvailabilityRequest {
+interface AvailabilityRequest {
   stock: number
   booked: readonly BookedRange[]
   startAt: number

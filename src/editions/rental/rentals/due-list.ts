@@ -6,7 +6,7 @@ type Timed = Pick<RentalRecord, 'status' | 'endAt'>
 
 /** In the order in which they need attention. */
 const DUE_KINDS = ['late', 'noshow', 'today'] as const
-export type DueKind = (typeof DUE_KINDS)[number]
+type DueKind = (typeof DUE_KINDS)[number]
 
 /** Whether the customer has the item. */
 export const isOut = (status: RentalStatus): boolean => status === 'PICKED_UP' || status === 'LATE'

@@ -1,7 +1,7 @@
 import { wholeRupiah } from '../../../core/format/money'
 import { type Moment, normalizeUnit, parseDate, unitsOverdue, wholeCount } from '../sale/rental-periods'
 
-export interface LinePriceInput {
+interface LinePriceInput {
   /** For one item and one period. */
   rate?: number | null
   qty?: number | null
@@ -26,7 +26,7 @@ export function calculateLinePrice(input: LinePriceInput): LinePrice {
   return { rentAmount, depositAmount, total: rentAmount + depositAmount, duration, qty }
 }
 
-export interface LateFeeInput {
+interface LateFeeInput {
   endDate: Moment
   returnedAt: Moment
   unit?: string

@@ -1,7 +1,7 @@
 import type { Statements } from '../../../core/database/database'
 
 /** Of the rentals that came back in a period. */
-export interface RentalFeeTotals {
+interface RentalFeeTotals {
   returned: number
   lateCount: number
   lateFees: number

@@ -16,7 +16,7 @@ interface Utilisation {
   pct: number | null
 }
 
-export type ItemUtilisation = OwnedItem & Utilisation & { rentals: number }
+type ItemUtilisation = OwnedItem & Utilisation & { rentals: number }
 
 const MAX_BUCKETS = 31
 

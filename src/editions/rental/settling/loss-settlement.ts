@@ -3,7 +3,7 @@ import { calculateLinePrice, rupiahOrZero } from '../rentals/rental-prices'
 import type { RentalRecord } from '../rentals/rental-record'
 import { chargesCart } from './return-settlement'
 
-export interface LostSettlement {
+interface LostSettlement {
   bill: number
   fromDeposit: number
   kasbon: number

@@ -10,7 +10,7 @@ type BillableRental = Pick<
   'productId' | 'name' | 'qty' | 'unit' | 'duration' | 'rate' | 'deposit' | 'customerId' | 'customerName'
 >
 
-export interface ReturnFigures extends BillableRental, Pick<RentalRecord, 'lateFeePerUnit' | 'endAt'> {
+interface ReturnFigures extends BillableRental, Pick<RentalRecord, 'lateFeePerUnit' | 'endAt'> {
   returnedAt: number
   damage?: number
   graceMinutes?: number

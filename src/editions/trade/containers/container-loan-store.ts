@@ -25,7 +25,7 @@ import {
 
 type ContainerReason = 'invalid' | 'too-many' | 'nothing-open' | 'not-found'
 
-export class ContainerError extends Refusal<ContainerReason> {
+class ContainerError extends Refusal<ContainerReason> {
   override name = 'ContainerError'
 
   /** With "too-many", `available` is how many there were at that moment. */
@@ -44,7 +44,7 @@ export const CONTAINER_REFUSALS = refusalTexts(ContainerError, {
   'not-found': 'common.error',
 })
 
-export interface ContainerSummary {
+interface ContainerSummary {
   /** With customers. */
   held: number
   deposit: number

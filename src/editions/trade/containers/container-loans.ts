@@ -13,20 +13,20 @@ export interface OpenLoan {
   depositForfeited?: number
 }
 
-export type ReturnPlan =
+type ReturnPlan =
   | { ok: true; parts: { id: string; qty: number; refund: number }[]; refund: number; held: number }
   | { ok: false; reason: 'invalid' | 'too-many'; held: number }
 
-export type ForfeitPlan = { ok: true; qty: number; amount: number } | { ok: false; reason: 'nothing-open' }
+type ForfeitPlan = { ok: true; qty: number; amount: number } | { ok: false; reason: 'nothing-open' }
 
-export type DepotSwapPlan =
+type DepotSwapPlan =
   { ok: true; stock: number; emptyStock: number } | { ok: false; reason: 'invalid' | 'too-many' }
 
-export function loanOpenQty({ qtyOut, qtyReturned, lostQty = 0 }: OpenLoan): number {
+function loanOpenQty({ qtyOut, qtyReturned, lostQty = 0 }: OpenLoan): number {
   return Math.max(qtyOut - qtyReturned - lostQty, 0)
 }
 
-export function loanOpenDeposit({ deposit, depositRefunded, depositForfeited = 0 }: OpenLoan): number {
+function loanOpenDeposit({ deposit, depositRefunded, depositForfeited = 0 }: OpenLoan): number {
   return Math.max(deposit - depositRefunded - depositForfeited, 0)
 }
 

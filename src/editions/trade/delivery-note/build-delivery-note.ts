@@ -57,6 +57,6 @@ export function buildDeliveryNote(data: OrderDeliveryNote, width: number): Recei
 }
 
 /** Goods that are not counted by weight add nothing. */
-export function totalKg(items: readonly ShippedItem[]): number {
+function totalKg(items: readonly ShippedItem[]): number {
   return roundQty(items.reduce((sum, { qty, unit }) => sum + qty * (kilosIn(unit) ?? 0), 0))
 }

@@ -3,7 +3,7 @@ import type { Letterhead } from '../../../print/receipt/slip'
 import type { ShippedItem } from '../shipping-paper'
 import type { OrderDeliveryNote } from './build-delivery-note'
 
-export type Dispatch = Record<'vehiclePlate' | 'driver', string>
+type Dispatch = Record<'vehiclePlate' | 'driver', string>
 
 /** Null unless the sale is paid. */
 export async function getDeliveryNote(

@@ -39,12 +39,12 @@ export interface RecordedPurchase {
   paid: number
 }
 
-export interface FarmerPayment extends Payer {
+interface FarmerPayment extends Payer {
   supplier: string
   amount: number
 }
 
-export interface OpenPurchase {
+interface OpenPurchase {
   id: string
   name: string
   netQty: number

@@ -15,11 +15,11 @@ export interface UnitSalesRow {
   orders: number
 }
 
-export interface UnitSalesLine extends Pick<UnitSalesRow, 'unit' | 'factor' | 'qty' | 'revenue' | 'orders'> {
+interface UnitSalesLine extends Pick<UnitSalesRow, 'unit' | 'factor' | 'qty' | 'revenue' | 'orders'> {
   baseQty: number
 }
 
-export interface ProductUnitSales extends Pick<UnitSalesRow, 'productId' | 'name' | 'baseUnit' | 'revenue'> {
+interface ProductUnitSales extends Pick<UnitSalesRow, 'productId' | 'name' | 'baseUnit' | 'revenue'> {
   baseQty: number
   /** The largest unit first. */
   units: UnitSalesLine[]

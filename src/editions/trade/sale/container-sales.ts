@@ -25,7 +25,7 @@ export interface ContainerLoan {
   method: DepositMethod | null
 }
 
-export interface ContainerSaleEffects {
+interface ContainerSaleEffects {
   /** The empties that came in. */
   empties: { productId: string; qty: number }[]
   /** The containers that went out. */
@@ -38,11 +38,11 @@ export function wholeUnits(qty: number): number {
 }
 
 /** A sale on credit takes no deposit. */
-export function depositMethodFor(method: PaymentMethod): DepositMethod | null {
+function depositMethodFor(method: PaymentMethod): DepositMethod | null {
   return method === 'KASBON' ? null : method
 }
 
-export function containerCounts(lines: readonly Pick<ContainerLine, 'qty' | 'container'>[]): {
+function containerCounts(lines: readonly Pick<ContainerLine, 'qty' | 'container'>[]): {
   swap: number
   fresh: number
 } {

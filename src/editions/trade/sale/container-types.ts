@@ -1,4 +1,4 @@
-export const CONTAINER_MODES = ['SWAP', 'NEW'] as const
+const CONTAINER_MODES = ['SWAP', 'NEW'] as const
 export type ContainerMode = (typeof CONTAINER_MODES)[number]
 
 /** Written into the line and the same in both languages. */

@@ -15,7 +15,7 @@ export const DELIVERY_NOTE_MAX = 200
 export const FAIL_REASON_MAX = 120
 const MAX_COURIERS = 20
 
-export interface DeliveryRequest {
+interface DeliveryRequest {
   address: string
   /** Rupiah; 0 when the delivery is free. */
   fee: number
@@ -82,7 +82,7 @@ export function courierNamesText(names: readonly string[]): string {
   return names.join('\n')
 }
 
-export interface CourierSummary {
+interface CourierSummary {
   /** Null for deliveries that nobody was given. */
   courier: string | null
   pending: number

@@ -3,7 +3,7 @@ import { joinPresent } from '../../../core/format/words'
 import { isMisread, parseKm, parseYear } from '../typed-numbers'
 
 export const VEHICLE_KINDS = ['MOTOR', 'MOBIL'] as const
-export type VehicleKind = (typeof VEHICLE_KINDS)[number]
+type VehicleKind = (typeof VEHICLE_KINDS)[number]
 
 export const resolveVehicleKind = (stored: unknown): VehicleKind => (stored === 'MOBIL' ? 'MOBIL' : 'MOTOR')
 
@@ -56,7 +56,7 @@ export type VehicleForm = Record<'plate' | 'brand' | 'model' | 'year' | 'km' | '
   kind: VehicleKind
 }
 
-export type VehicleFormErrors = Partial<Record<'plate' | 'year' | 'km', true>>
+type VehicleFormErrors = Partial<Record<'plate' | 'year' | 'km', true>>
 
 export const EMPTY_VEHICLE_FORM: VehicleForm = {
   plate: '',

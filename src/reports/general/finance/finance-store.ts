@@ -5,11 +5,11 @@ import { readSlicedRows } from '../../frame/steady-reading'
 import { type TaxFigures, taxTotals } from '../../maths/tax-sums'
 import { keptOf, localDay, NET_TOTAL, SOLD_IN_WINDOW } from '../../overview/sql-pieces'
 
-export interface TaxRecapDay extends TaxFigures {
+interface TaxRecapDay extends TaxFigures {
   day: number
 }
 
-export interface TaxRecap {
+interface TaxRecap {
   days: TaxRecapDay[]
   /** Rounded once, so it may differ by a rupiah from the sum of the days. */
   totals: TaxFigures
@@ -19,7 +19,7 @@ export interface TaxRecap {
 
 const DISCOUNT_KINDS = ['MANUAL', 'COUPON', 'MEMBER', 'POINTS'] as const
 
-export interface DiscountSummary {
+interface DiscountSummary {
   /** An order counts twice where points came on top of another discount. */
   byKind: { kind: (typeof DISCOUNT_KINDS)[number]; orders: number; amount: number }[]
   /** The twenty largest. */
@@ -28,7 +28,7 @@ export interface DiscountSummary {
   pointsRedeemed: number
 }
 
-export interface ExpenseSummary {
+interface ExpenseSummary {
   byCategory: { category: ExpenseCategory; count: number; amount: number }[]
   days: { day: number; amount: number }[]
   total: number

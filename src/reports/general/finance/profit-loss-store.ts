@@ -17,7 +17,7 @@ import {
 } from '../../overview/sql-pieces'
 import { sumSales } from '../sales/sales-store'
 
-export interface ProfitLossSums extends ProfitLossInput {
+interface ProfitLossSums extends ProfitLossInput {
   orders: number
   uncostedLines: number
 }

@@ -13,7 +13,7 @@ export interface ReasonTally extends Tally {
 }
 
 /** By the time of the refund or the cancel, not by that of the sale. */
-export interface ReturnsSummary {
+interface ReturnsSummary {
   /** Of sales that are still paid; `restocked` counts those whose goods went back. */
   refunds: Tally & { restocked: number }
   /** The ten with the largest amounts. */

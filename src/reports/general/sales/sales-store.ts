@@ -18,16 +18,16 @@ export interface SalesTotals extends Sales {
   items: number
 }
 
-export interface MethodSalesRow extends Sales {
+interface MethodSalesRow extends Sales {
   method: string | null
 }
 
-export interface CashierSalesRow extends Sales {
+interface CashierSalesRow extends Sales {
   userId: string | null
   name: string | null
 }
 
-export interface StaffNameSalesRow extends Sales {
+interface StaffNameSalesRow extends Sales {
   name: string
 }
 

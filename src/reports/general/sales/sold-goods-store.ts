@@ -18,7 +18,7 @@ import {
 import { NET_LINE_VALUE, PAID_LINES, REMAINING_LINE_VALUE } from '../../overview/sql-pieces'
 
 /** What is left of the sold lines after refunds, before and after the discounts of their orders. */
-export interface LineValues {
+interface LineValues {
   gross: number
   afterDiscount: number
 }
@@ -28,13 +28,13 @@ export interface ProductSalesRow extends GoodsRow {
   unit: string
 }
 
-export interface UnsoldProducts {
+interface UnsoldProducts {
   count: number
   /** The first few. */
   names: string[]
 }
 
-export interface CategorySalesRow {
+interface CategorySalesRow {
   /** Null for all that has no live category. */
   id: string | null
   name: string | null
@@ -66,7 +66,7 @@ export async function loadProductSales(db: Statements, from: number, to: number)
 }
 
 /** The products on sale that are not among the sold ones of `loadProductSales`. */
-export async function loadUnsoldProducts(
+async function loadUnsoldProducts(
   db: Statements,
   sold: readonly Pick<ProductSalesRow, 'key'>[],
   limit = 10,

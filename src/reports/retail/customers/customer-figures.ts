@@ -7,7 +7,7 @@ import { groupRows, sumOf } from '../../frame/row-sums'
 import { averageOf } from '../../maths/number-texts'
 import type { CustomerSalesRow } from './customer-sales-store'
 
-export interface CustomerSummary {
+interface CustomerSummary {
   active: number
   /** Those whose first sale lies in the period. */
   fresh: number
@@ -36,7 +36,7 @@ export interface PointTotals {
   redeemedTimes: number
 }
 
-export interface TierBucket {
+interface TierBucket {
   key: string
   name: string
   color: string | null

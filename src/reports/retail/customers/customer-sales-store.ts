@@ -14,7 +14,7 @@ export interface CustomerSalesRow {
   firstAt: number
 }
 
-export interface CustomerShare {
+interface CustomerShare {
   orders: number
   /** Deleted customers included. */
   withCustomer: number

@@ -7,7 +7,7 @@ import { readSlicedRows } from '../../frame/steady-reading'
 import { localDay, SOLD_IN_WINDOW } from '../../overview/sql-pieces'
 import { type LedgerSums, type PointTotals, pointTotals } from './customer-figures'
 
-export interface MemberData {
+interface MemberData {
   points: PointTotals
   /** Of all customers, now. */
   balance: number

@@ -5,7 +5,7 @@ import type { MovementRow } from './movement-store'
 export const MOVEMENT_FILTERS = ['all', 'in', 'out', 'adjust'] as const
 export type MovementFilter = (typeof MOVEMENT_FILTERS)[number]
 
-export interface MovementSummary {
+interface MovementSummary {
   stockIns: number
   inValue: number
   inWithoutCost: number

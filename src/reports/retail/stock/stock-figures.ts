@@ -5,7 +5,7 @@ import { byName } from '../../../core/format/name-order'
 import { groupRows, roundSum, sumOf } from '../../frame/row-sums'
 import type { ItemSalesRow, LastSale, StockInLot, StockItem } from './stock-line-store'
 
-export interface CategoryValue {
+interface CategoryValue {
   /** "-" for lines without a category. */
   key: string
   name: string | null
@@ -14,7 +14,7 @@ export interface CategoryValue {
   sell: number
 }
 
-export interface StockValueSummary extends Omit<CategoryValue, 'key' | 'name'> {
+interface StockValueSummary extends Omit<CategoryValue, 'key' | 'name'> {
   /** Of the lines that have a cost. */
   potentialProfit: number
   uncosted: number
@@ -45,7 +45,7 @@ export interface DeadStockRow extends StockLine {
   idleDays: number
 }
 
-export interface MarginRow {
+interface MarginRow {
   key: string
   name: string
   cost: number
@@ -55,7 +55,7 @@ export interface MarginRow {
   margin: number
 }
 
-export interface MarginSummary {
+interface MarginSummary {
   rows: MarginRow[]
   unknown: number
   average: number | null
@@ -102,7 +102,7 @@ export function lowStock(
     .sort((a, b) => urgency(a) - urgency(b) || byName(a, b))
 }
 
-export const daysUntil = (at: number, now: number) => Math.floor((at - now) / DAY)
+const daysUntil = (at: number, now: number) => Math.floor((at - now) / DAY)
 
 export function expiryGroup(days: number): 'expired' | 'week' | 'later' {
   if (days < 0) return 'expired'

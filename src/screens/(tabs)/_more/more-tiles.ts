@@ -14,7 +14,7 @@ export interface Tile {
   title: TextKey
 }
 
-export interface TileSection {
+interface TileSection {
   title: TextKey
   tiles: readonly Tile[]
 }

@@ -11,7 +11,7 @@ import { getStation, listFreeStations } from '../../../editions/arena/stations/s
 import { tick } from '../../../platform/haptics'
 import { useAction } from '../../../ui/controls/use-action'
 
-export interface SessionView {
+interface SessionView {
   session: PlaySession
   bill: Cart
   /** Where it can move to. */

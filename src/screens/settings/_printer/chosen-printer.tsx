@@ -7,7 +7,7 @@ import { Button } from '../../../ui/controls/button'
 import { RadioRows } from '../../../ui/controls/choice-rows'
 import { AppText } from '../../../ui/text/app-text'
 
-export type PrinterChoice = Pick<ShopSettings, 'printerName' | 'printerAddress'>
+type PrinterChoice = Pick<ShopSettings, 'printerName' | 'printerAddress'>
 
 export interface PickerProps {
   onChoose: (printer: PrinterChoice) => void

@@ -14,7 +14,7 @@ import {
 
 /** The figures of the work orders that are open now. */
 
-export type Unclaimed = ReturnType<typeof unclaimedList>[number]
+type Unclaimed = ReturnType<typeof unclaimedList>[number]
 
 /** All that are ready, the longest waiting first. */
 export function unclaimedList(open: readonly WorkOrder[], now: number, unclaimedDays: number) {

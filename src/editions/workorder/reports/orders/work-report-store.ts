@@ -10,7 +10,7 @@ import { localDay, NET_TOTAL, SOLD_IN_WINDOW } from '../../../../reports/overvie
 export const FLOW_METRICS = ['received', 'ready', 'pickedUp'] as const
 export type FlowMetric = (typeof FLOW_METRICS)[number]
 
-export interface FlowDay {
+interface FlowDay {
   day: number
   orders: number
 }
