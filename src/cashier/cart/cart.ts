@@ -59,22 +59,29 @@ export function addProduct(
 }
 
 export function addCustomItem(cart: Cart, { name, price, qty }: CustomItem, key: string): Cart {
-  return append(cart, {
-    key,
+  return append(cart, { ...customFields({ name, price }), key, qty: roundQty(qty), note: '' })
+}
+
+/** What a line holds that has no product behind it. */
+export function customFields(item: {
+  name: string
+  price: number
+  unit?: string | null
+  cost?: number | null
+}) {
+  return {
     productId: null,
-    name,
-    unit: 'pcs',
-    qty: roundQty(qty),
-    note: '',
-    pricing: fixedPrice(price),
-    costPrice: null,
+    name: item.name,
+    unit: item.unit ?? 'pcs',
+    pricing: fixedPrice(item.price),
+    costPrice: item.cost ?? null,
     trackStock: false,
     stock: 0,
     variantId: null,
     variantName: null,
     image: null,
     addons: [],
-  })
+  }
 }
 
 /** Sets a quantity under the rules of the line's kind; nothing left takes the line away. */

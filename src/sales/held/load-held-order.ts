@@ -1,3 +1,4 @@
+import { customFields } from '../../cashier/cart/cart'
 import type { Cart, CartLine, DiscountSpec, PickedAddon } from '../../cashier/cart/cart-types'
 import { fixedPrice, gateGrosir } from '../../cashier/pricing/pricing'
 import { fromBaseQty, unitCostFor } from '../../catalog/options/units'
@@ -157,24 +158,8 @@ function cartLineOf(item: ItemRow, addons: readonly AddonRow[], image: string | 
     item.productId !== null &&
     (!item.soldVariantId || item.variantId !== null) &&
     (!item.soldUnitId || item.unitId !== null)
+  // What can no longer be priced stays at the price it was held at, addons included.
   return isLive ? { ...kept, ...liveFields(item, addons), image } : { ...kept, ...customFields(item) }
-}
-
-/** What was sold can no longer be priced: it stays at the price it was held at, addons included. */
-function customFields(item: ItemRow) {
-  return {
-    productId: null,
-    name: item.name,
-    unit: item.unit ?? 'pcs',
-    pricing: fixedPrice(item.price),
-    costPrice: item.cost,
-    trackStock: false,
-    stock: 0,
-    variantId: null,
-    variantName: null,
-    image: null,
-    addons: [],
-  }
 }
 
 function liveFields(item: ItemRow, addons: readonly AddonRow[]) {
