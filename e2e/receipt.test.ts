@@ -13,7 +13,7 @@ import { test } from './rig/test'
 
 const LINK = 'https://wa.me/6281234567890'
 const shopLogo = toPngDataUrl(
-  encodePng({ width: 100, height: 100, colourType: 0, rows: new Uint8Array(10_100) }),
+  encodePng({ width: 100, height: 100, colorType: 0, rows: new Uint8Array(10_100) }),
 )
 
 for (const { paperWidthMm, font, columns } of [

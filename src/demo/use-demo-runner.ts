@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../core/database/database-context'
 import { useUserId } from '../core/shop/app-store'
 import { useTermT } from '../i18n/use-t'
+import { wait } from '../platform/wait'
 import { useAction } from '../ui/controls/use-action'
 import type { Message } from '../ui/feedback/notice'
 import { applyDemoSet } from './apply-demo-set'
@@ -72,8 +73,6 @@ export function useDemoRunner(): DemoRunner {
 }
 
 const FAILURE = { failureText: 'demo.error' } as const
-
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
 
 /** A hidden page draws no frames, and the seeder holds the database while it waits. */
 async function nextDraw() {

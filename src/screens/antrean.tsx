@@ -10,6 +10,7 @@ import {
   PICKUP_REFUSALS,
 } from '../editions/fnb/pickup/pickup-store'
 import { useT } from '../i18n/use-t'
+import { wait } from '../platform/wait'
 import type { Style } from '../theme/style'
 import { useAction } from '../ui/controls/use-action'
 import { DOUBLE_TAP_MS } from '../ui/controls/use-tap-guard'
@@ -26,7 +27,7 @@ export function PickupScreen() {
   const move = useAction(
     async ({ id, status }: PickupOrder, to: PickupStatus) => {
       // A move puts another button under the finger, and none can be undone: a double tap must not reach it.
-      const rest = new Promise((resolve) => setTimeout(resolve, DOUBLE_TAP_MS))
+      const rest = wait(DOUBLE_TAP_MS)
       await movePickup(db, id, status, to).finally(board.reload)
       await rest
     },

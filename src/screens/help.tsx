@@ -36,12 +36,12 @@ const FEW_RESULTS = 3
 /** The help centre: how to do things, common problems and the pages' guides, with one search over all. */
 export function HelpScreen() {
   const topics = useFocusLoad(loadTopics, useLocale())
-  return <LoadedPage load={topics}>{(loaded) => <HelpCentre topics={loaded} />}</LoadedPage>
+  return <LoadedPage load={topics}>{(loaded) => <HelpCenter topics={loaded} />}</LoadedPage>
 }
 
 const loadTopics = (_db: unknown, locale: Locale) => loadHelp(locale)
 
-function HelpCentre({ topics }: { topics: readonly FaqTopic[] }) {
+function HelpCenter({ topics }: { topics: readonly FaqTopic[] }) {
   const t = useTermT()
   const { q = '' } = useRouteParams('help')
   const [typed, setTyped] = useState(q)

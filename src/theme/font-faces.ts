@@ -18,6 +18,7 @@ import grotesk500 from '@fontsource/space-grotesk/files/space-grotesk-latin-500-
 import grotesk600 from '@fontsource/space-grotesk/files/space-grotesk-latin-600-normal.woff2?url'
 import grotesk700 from '@fontsource/space-grotesk/files/space-grotesk-latin-700-normal.woff2?url'
 import { useAppStore } from '../core/shop/app-store'
+import { wait } from '../platform/wait'
 import { brandFamily, customFamily, isCustomFont, usesBrandFont } from './fonts'
 import { posTheme } from './looks'
 
@@ -76,4 +77,3 @@ function faceOf(family: string, weight: string): string | undefined {
 }
 
 const failed = () => 'failed' as const
-const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))

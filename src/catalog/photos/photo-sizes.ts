@@ -11,8 +11,8 @@ type Encode = (area: Area, encoding: Encoding) => string
 export type Shrink = (encode: Encode, area: Area) => string
 
 export const makeThumbnail: Shrink = (encode, area) => {
-  const centre = centerSquare(area.width, area.height)
-  const square = { ...centre, originX: area.originX + centre.originX, originY: area.originY + centre.originY }
+  const center = centerSquare(area.width, area.height)
+  const square = { ...center, originX: area.originX + center.originX, originY: area.originY + center.originY }
   const size = { width: THUMBNAIL_SIZE, height: THUMBNAIL_SIZE }
   return firstThatFits(60_000, [0.6, 0.45, 0.3], (quality) =>
     encode(square, { ...size, type: 'image/jpeg', quality }),

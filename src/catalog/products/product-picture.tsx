@@ -34,7 +34,7 @@ export function ProductPicture({
   const ink = isDark ? mixHex(hue, '#ffffff', 0.35) : mixHex(hue, '#000000', 0.55)
   return (
     <Box aria-hidden style={[FRAME, style]} frame={{ backgroundColor: `${hue}26` }}>
-      {photo && <Photo data={photo} isGrey={isOut} />}
+      {photo && <Photo data={photo} isGray={isOut} />}
       {product.imageAt === null && (
         <AppText variant={variant} style={[INITIALS, colorStyle(ink)]}>
           {initialsOf(product.name)}
@@ -44,13 +44,13 @@ export function ProductPicture({
   )
 }
 
-function Photo({ data, isGrey }: { data: string; isGrey: boolean }) {
+function Photo({ data, isGray }: { data: string; isGray: boolean }) {
   const image = useRef<HTMLImageElement>(null)
   // React would set `src` twice, and each time the browser reads through the whole data URL.
   useLayoutEffect(() => {
     if (image.current && image.current.getAttribute('src') !== data) image.current.src = data
   }, [data])
-  return <img ref={image} alt="" draggable={false} className={classNameOf(PHOTO, isGrey && GREY)} />
+  return <img ref={image} alt="" draggable={false} className={classNameOf(PHOTO, isGray && GRAY)} />
 }
 
 const FRAME: Style = {
@@ -69,5 +69,5 @@ const PHOTO: Style = {
   objectFit: 'cover',
   pointerEvents: 'none',
 }
-const GREY: Style = { filter: 'grayscale(1)' }
+const GRAY: Style = { filter: 'grayscale(1)' }
 const INITIALS: Style = { fontWeight: '800', letterSpacing: 1 }

@@ -47,7 +47,7 @@ describe('a code', () => {
 })
 
 describe('a use', () => {
-  test('is a paid order: a cancelled one is given back', async () => {
+  test('is a paid order: a canceled one is given back', async () => {
     const { id } = await addCoupon(db, { maxUses: 1 })
     const check = () => checkCoupon(db, { id }, { subtotal: 10_000, customerId: null })
     await addOrderRow(db, null, { coupon_id: id, status: 'HELD' })

@@ -1,3 +1,5 @@
+import { wait } from '../wait'
+
 /** Looks for barcodes and QR codes in a running picture until the signal ends it. Fails when it cannot read. */
 export async function watchForCodes(
   video: HTMLVideoElement,
@@ -14,7 +16,7 @@ export async function watchForCodes(
     } catch (error) {
       if (++failures === MOST_FAILURES) throw error
     }
-    await new Promise((resolve) => setTimeout(resolve, PAUSE))
+    await wait(PAUSE)
   }
 }
 

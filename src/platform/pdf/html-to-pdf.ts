@@ -1,4 +1,5 @@
 import { jsPDF } from 'jspdf'
+import { wait } from '../wait'
 import { type Area, type Mark, marksOf, type TextMark } from './page-marks'
 import { PAGE, withPagedFrame } from './paged-frame'
 
@@ -22,7 +23,7 @@ export function htmlToPdf(html: string): Promise<Blob> {
       paint(pdf, mark)
       // A thousand labels take seconds, and the app has to stay alive meanwhile.
       if (performance.now() - turnAt < LONGEST_TURN) continue
-      await new Promise((resolve) => setTimeout(resolve))
+      await wait()
       turnAt = performance.now()
     }
     return pdf.output('blob')

@@ -1,4 +1,5 @@
 import type { SAHPoolUtil, Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import { wait } from '../wait'
 
 /** A window that is being closed, or hangs, still holds the files for a while. In milliseconds. */
 const PATIENCE = 15_000
@@ -28,7 +29,7 @@ export async function openPool(
     } catch (error) {
       if (!isInUse(error)) throw error
       if (performance.now() - start > PATIENCE) throw new Error('Another window still holds the shop file')
-      await new Promise((resolve) => setTimeout(resolve, PAUSE))
+      await wait(PAUSE)
     }
   }
 }

@@ -48,7 +48,7 @@ export function printOnPaper(bytes: Uint8Array, paperWidthMm = 58): Printout {
   function runEscape(command: number) {
     if (command === 0x40) state = initialState()
     else if (command === 0x4d) state.isSmall = next() === 1
-    else if (command === 0x61) state.isCentred = next() === 1
+    else if (command === 0x61) state.isCentered = next() === 1
     else if (command === 0x45) state.isBold = next() === 1
     else if (command === 0x64) roll.feed(next())
     else throw new Error(`Unknown command ESC ${command}`)
@@ -83,7 +83,7 @@ export function printOnPaper(bytes: Uint8Array, paperWidthMm = 58): Printout {
     const width = word() * 8
     const height = word()
     const band: Raster = { width, height, data: take((width / 8) * height) }
-    roll.printRaster(band, state.isCentred)
+    roll.printRaster(band, state.isCentered)
     const last = lines.at(-1)
     if (last?.raster?.width === width) last.raster = joined(last.raster, band)
     else addLine({ text: '', raster: band })
@@ -100,7 +100,7 @@ export function printOnPaper(bytes: Uint8Array, paperWidthMm = 58): Printout {
     code.addData(state.qrText, 'Byte')
     code.make()
     const side = code.getModuleCount()
-    roll.printModules(side, side, state.qrSize, state.qrSize, state.isCentred, (x, y) => code.isDark(y, x))
+    roll.printModules(side, side, state.qrSize, state.qrSize, state.isCentered, (x, y) => code.isDark(y, x))
     addLine({ text: state.qrText, qr: state.qrText })
   }
 
@@ -109,7 +109,7 @@ export function printOnPaper(bytes: Uint8Array, paperWidthMm = 58): Printout {
     if (system !== 67 && !text.startsWith('{B')) throw new Error(`Code 128 without a code set: ${text}`)
     const barcode = system === 67 ? text : text.slice(2).replaceAll('{{', '{')
     const modules = barcodeModules(barcode)
-    roll.printModules(modules.length, 1, state.barWidth, state.barHeight, state.isCentred, (x) => {
+    roll.printModules(modules.length, 1, state.barWidth, state.barHeight, state.isCentered, (x) => {
       return modules[x] === '1'
     })
     addLine({ text: '', barcode })
@@ -118,7 +118,7 @@ export function printOnPaper(bytes: Uint8Array, paperWidthMm = 58): Printout {
   function addLine(line: PaperLine) {
     lines.push({
       ...line,
-      ...(state.isCentred && { align: 'center' }),
+      ...(state.isCentered && { align: 'center' }),
       ...(state.isBold && { bold: true }),
       ...(state.isDouble && { size: 'double' }),
     })
@@ -131,7 +131,7 @@ const LF = 0x0a
 
 const initialState = () => ({
   text: '',
-  isCentred: false,
+  isCentered: false,
   isBold: false,
   isDouble: false,
   isSmall: false,

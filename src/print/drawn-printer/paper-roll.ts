@@ -2,7 +2,7 @@ import type { Raster } from '../images/raster'
 import { GLYPH_HEIGHT, GLYPH_WIDTH, hasDot } from './dot-font'
 
 interface TextLook {
-  isCentred: boolean
+  isCentered: boolean
   isBold: boolean
   isDouble: boolean
   isSmall: boolean
@@ -24,13 +24,13 @@ export class PaperRoll {
     this.addRows(lines * LINE_HEIGHT)
   }
 
-  printText(text: string, { isCentred, isBold, isDouble, isSmall }: TextLook): void {
+  printText(text: string, { isCentered, isBold, isDouble, isSmall }: TextLook): void {
     const scale = isDouble ? 2 : 1
     const cell = { width: (isSmall ? 9 : 12) * scale, height: (isSmall ? 17 : 24) * scale }
     // Glyphs leave the last column and row of their cell free, so that neighbours stay apart.
     const glyph = { width: cell.width - 2 * scale, height: cell.height - 3 * scale }
     const top = this.addRows(Math.max(cell.height + 6, LINE_HEIGHT))
-    const left = this.indent(text.length * cell.width, isCentred)
+    const left = this.indent(text.length * cell.width, isCentered)
     for (const [position, character] of [...text].entries()) {
       for (let y = 0; y < glyph.height; y++) {
         const row = Math.floor((y * GLYPH_HEIGHT) / glyph.height)
@@ -43,8 +43,8 @@ export class PaperRoll {
     }
   }
 
-  printRaster({ width, height, data }: Raster, isCentred: boolean): void {
-    this.printModules(width, height, 1, 1, isCentred, (x, y) => {
+  printRaster({ width, height, data }: Raster, isCentered: boolean): void {
+    this.printModules(width, height, 1, 1, isCentered, (x, y) => {
       return (((data[y * (width / 8) + (x >> 3)] ?? 0) << (x & 7)) & 0x80) !== 0
     })
   }
@@ -55,12 +55,12 @@ export class PaperRoll {
     rows: number,
     moduleWidth: number,
     moduleHeight: number,
-    isCentred: boolean,
+    isCentered: boolean,
     isDark: (column: number, row: number) => boolean,
   ): void {
     if (columns * moduleWidth > this.width) throw new Error('Wider than the paper')
     const top = this.addRows(rows * moduleHeight)
-    const left = this.indent(columns * moduleWidth, isCentred)
+    const left = this.indent(columns * moduleWidth, isCentered)
     for (let y = 0; y < rows * moduleHeight; y++) {
       for (let x = 0; x < columns * moduleWidth; x++) {
         if (isDark(Math.floor(x / moduleWidth), Math.floor(y / moduleHeight))) this.dot(left + x, top + y)
@@ -74,8 +74,8 @@ export class PaperRoll {
     return { width: this.width, height: this.rows.length, data }
   }
 
-  private indent(contentWidth: number, isCentred: boolean): number {
-    return isCentred ? Math.floor((this.width - contentWidth) / 2) : 0
+  private indent(contentWidth: number, isCentered: boolean): number {
+    return isCentered ? Math.floor((this.width - contentWidth) / 2) : 0
   }
 
   /** Gives the first of the new rows. */

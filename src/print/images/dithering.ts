@@ -7,7 +7,7 @@ export function toRaster(image: RgbaImage, maxWidth: number, maxHeight: number):
   const factor = Math.min(1, maxWidth / image.width, maxHeight / image.height)
   const columns = Math.max(1, Math.round(image.width * factor))
   const rows = Math.max(1, Math.round(image.height * factor))
-  const levels = greyLevels(image, columns, rows)
+  const levels = grayLevels(image, columns, rows)
   const isBlack = isFlatArtwork(levels) ? byThreshold(levels) : byErrorDiffusion(levels, columns, rows)
 
   const width = Math.ceil(columns / 8) * 8
@@ -93,7 +93,7 @@ function byErrorDiffusion(levels: Float32Array, columns: number, rows: number): 
 }
 
 /** How light each dot is on white paper, from 0 to 255: the mean of the pixels that it stands for. */
-function greyLevels({ width, height, data }: RgbaImage, columns: number, rows: number): Float32Array {
+function grayLevels({ width, height, data }: RgbaImage, columns: number, rows: number): Float32Array {
   const luminance = new Float64Array(width * height)
   for (let pixel = 0; pixel < luminance.length; pixel++) {
     const at = pixel * 4

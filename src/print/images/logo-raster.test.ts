@@ -9,12 +9,12 @@ const pixels = (image: RgbaImage) =>
     ...image.data.subarray(pixel * 4, pixel * 4 + 4),
   ])
 
-const tiny: PngParts = { width: 2, height: 1, colourType: 0, rows: Uint8Array.of(0, 10, 200) }
+const tiny: PngParts = { width: 2, height: 1, colorType: 0, rows: Uint8Array.of(0, 10, 200) }
 
 test.each([
   {
     kind: 'grey',
-    colourType: 0,
+    colorType: 0,
     row: [10, 200],
     expected: [
       [10, 10, 10, 255],
@@ -23,7 +23,7 @@ test.each([
   },
   {
     kind: 'RGB',
-    colourType: 2,
+    colorType: 2,
     row: [1, 2, 3, 4, 5, 6],
     expected: [
       [1, 2, 3, 255],
@@ -32,7 +32,7 @@ test.each([
   },
   {
     kind: 'palette',
-    colourType: 3,
+    colorType: 3,
     row: [1, 5],
     expected: [
       [4, 5, 6, 128],
@@ -41,7 +41,7 @@ test.each([
   },
   {
     kind: 'grey and alpha',
-    colourType: 4,
+    colorType: 4,
     row: [10, 0, 200, 9],
     expected: [
       [10, 10, 10, 0],
@@ -50,19 +50,19 @@ test.each([
   },
   {
     kind: 'RGBA',
-    colourType: 6,
+    colorType: 6,
     row: [1, 2, 3, 4, 5, 6, 7, 8],
     expected: [
       [1, 2, 3, 4],
       [5, 6, 7, 8],
     ],
   },
-])('a $kind PNG is read', ({ colourType, row, expected }) => {
+])('a $kind PNG is read', ({ colorType, row, expected }) => {
   const palette = { palette: [1, 2, 3, 4, 5, 6], transparency: [255, 128] }
   const png = encodePng({
     ...tiny,
-    ...(colourType === 3 && palette),
-    colourType,
+    ...(colorType === 3 && palette),
+    colorType,
     rows: Uint8Array.of(0, ...row),
   })
   expect(pixels(decodePng(png))).toEqual(expected)
@@ -87,7 +87,7 @@ test('every filter gives back the row that it hid', () => {
     })
     return [filter, ...row.map((level, column) => level - (predicted[column] ?? 0))]
   })
-  const image = decodePng(encodePng({ width: 3, height: 5, colourType: 0, rows: Uint8Array.from(rows) }))
+  const image = decodePng(encodePng({ width: 3, height: 5, colorType: 0, rows: Uint8Array.from(rows) }))
   expect(pixels(image).map(([level]) => level)).toEqual(plain.flat())
 })
 
@@ -100,7 +100,7 @@ test.each([
   { file: png.slice(0, 33), reason: 'empty PNG' },
   { file: encodePng({ ...tiny, depth: 16 }), reason: 'unsupported bit depth 16' },
   { file: encodePng({ ...tiny, interlace: 1 }), reason: 'interlaced PNG' },
-  { file: encodePng({ ...tiny, colourType: 5 }), reason: 'unsupported color type 5' },
+  { file: encodePng({ ...tiny, colorType: 5 }), reason: 'unsupported color type 5' },
   { file: encodePng({ ...tiny, width: 0 }), reason: 'empty PNG' },
   // Its size would take more memory than the phone has.
   { file: encodePng({ ...tiny, width: 60_000, height: 60_000 }), reason: 'incomplete PNG' },

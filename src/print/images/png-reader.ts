@@ -10,16 +10,16 @@ export interface RgbaImage {
 /** Reads the PNGs that a shop logo is kept as: eight bits a channel, not interlaced. Others fail with the reason. */
 export function decodePng(file: Uint8Array): RgbaImage {
   if (SIGNATURE.some((byte, index) => file[index] !== byte)) throw new Error('not a PNG')
-  const { width, height, colourType, palette, transparency, pixels } = readChunks(file)
+  const { width, height, colorType, palette, transparency, pixels } = readChunks(file)
   if (!width || !height || pixels.length === 0) throw new Error('empty PNG')
 
-  const bytesPerPixel = BYTES_PER_PIXEL[colourType] ?? 1
+  const bytesPerPixel = BYTES_PER_PIXEL[colorType] ?? 1
   const rows = unzlibSync(joined(pixels))
   if (rows.length < height * (1 + width * bytesPerPixel)) throw new Error('incomplete PNG')
   const samples = unfilter(rows, width * bytesPerPixel, height, bytesPerPixel)
 
-  const isColour = colourType === RGB || colourType === RGB_ALPHA
-  const hasAlpha = colourType !== GREY && colourType !== RGB
+  const isColor = colorType === RGB || colorType === RGB_ALPHA
+  const hasAlpha = colorType !== GRAY && colorType !== RGB
 
   const data = new Uint8Array(width * height * 4)
   for (let pixel = 0; pixel < width * height; pixel++) {
@@ -27,10 +27,10 @@ export function decodePng(file: Uint8Array): RgbaImage {
     const index = samples[at] ?? 0
     for (let channel = 0; channel < 3; channel++) {
       const level =
-        colourType === PALETTE ? palette[index * 3 + channel] : samples[isColour ? at + channel : at]
+        colorType === PALETTE ? palette[index * 3 + channel] : samples[isColor ? at + channel : at]
       data[pixel * 4 + channel] = level ?? 0
     }
-    const stored = colourType === PALETTE ? transparency[index] : samples[at + bytesPerPixel - 1]
+    const stored = colorType === PALETTE ? transparency[index] : samples[at + bytesPerPixel - 1]
     data[pixel * 4 + 3] = hasAlpha ? (stored ?? 255) : 255
   }
   return { width, height, data }
@@ -38,14 +38,14 @@ export function decodePng(file: Uint8Array): RgbaImage {
 
 const SIGNATURE = [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]
 
-const GREY = 0
+const GRAY = 0
 const RGB = 2
 const PALETTE = 3
 const GREY_ALPHA = 4
 const RGB_ALPHA = 6
 
 const BYTES_PER_PIXEL: Readonly<Record<number, number>> = {
-  [GREY]: 1,
+  [GRAY]: 1,
   [RGB]: 3,
   [PALETTE]: 1,
   [GREY_ALPHA]: 2,
@@ -57,7 +57,7 @@ function readChunks(file: Uint8Array) {
   const found = {
     width: 0,
     height: 0,
-    colourType: GREY,
+    colorType: GRAY,
     palette: new Uint8Array(),
     transparency: new Uint8Array(),
     pixels: [] as Uint8Array[],
@@ -81,11 +81,11 @@ function readHeader(data: Uint8Array) {
   if (data.length < 13) throw new Error('empty PNG')
   const view = new DataView(data.buffer, data.byteOffset, data.byteLength)
   const depth = view.getUint8(8)
-  const colourType = view.getUint8(9)
+  const colorType = view.getUint8(9)
   if (depth !== 8) throw new Error(`unsupported bit depth ${depth}`)
   if (view.getUint8(12) !== 0) throw new Error('interlaced PNG')
-  if (!(colourType in BYTES_PER_PIXEL)) throw new Error(`unsupported color type ${colourType}`)
-  return { width: view.getUint32(0), height: view.getUint32(4), colourType }
+  if (!(colorType in BYTES_PER_PIXEL)) throw new Error(`unsupported color type ${colorType}`)
+  return { width: view.getUint32(0), height: view.getUint32(4), colorType }
 }
 
 function joined(parts: readonly Uint8Array[]): Uint8Array {

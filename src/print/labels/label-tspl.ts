@@ -61,7 +61,7 @@ function buildLabel({ item, qty }: LabelJob, options: LabelOptions, { width, hei
   let y = 6
   const addText = (text: string, font: typeof SMALL_FONT, top: number) => {
     const shown = tsplText(shorten(text, Math.floor(width / font.width)))
-    const x = centred(shown.length * font.width, width)
+    const x = centered(shown.length * font.width, width)
     commands.push(`TEXT ${x},${top},"${font.name}",0,1,1,"${shown}"`)
   }
 
@@ -86,12 +86,12 @@ function barcodeCommand(code: string, y: number, barHeight: number, width: numbe
   const narrow = tsplNarrow(modules, width)
   // The printer works out the check digit of an EAN-13 itself.
   const [type, data] = isValidEan13(code) ? ['EAN13', code.slice(0, 12)] : ['128', tsplCode(code)]
-  const x = centred(modules * narrow, width)
+  const x = centered(modules * narrow, width)
   return `BARCODE ${x},${y},"${type}",${barHeight},1,0,${narrow},${narrow * 2},"${data}"`
 }
 
 /** A code has to scan as itself, so its double quotes take the printer's own escape. */
 const tsplCode = (code: string) => code.split('"').map(tsplText).join('\\["]')
 
-const centred = (contentWidth: number, width: number) =>
+const centered = (contentWidth: number, width: number) =>
   MARGIN + Math.max(0, Math.floor((width - contentWidth) / 2))

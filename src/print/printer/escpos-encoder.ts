@@ -18,7 +18,7 @@ export const LF = 0x0a
 
 export const INITIALISE = [ESC, 0x40]
 export const FEED_AND_CUT = [GS, 0x56, 66, 0]
-export const align = (isCentred: boolean) => [ESC, 0x61, isCentred ? 1 : 0]
+export const align = (isCentered: boolean) => [ESC, 0x61, isCentered ? 1 : 0]
 export const bold = (isOn: boolean) => [ESC, 0x45, isOn ? 1 : 0]
 export const doubleSize = (isOn: boolean) => [GS, 0x21, isOn ? 0x11 : 0]
 export const feed = (lines: number) => [ESC, 0x64, clamp(lines, 0, 255)]
@@ -31,15 +31,15 @@ export function encodeReceipt(
   { feedLines = 4, cut = false, smallFont = false, qrSize = DEFAULT_QR_SIZE }: EncodingOptions = {},
 ): Uint8Array<ArrayBuffer> {
   const bytes = [...INITIALISE, ...(smallFont ? SMALL_FONT : [])]
-  let current = { isCentred: false, isBold: false, isDouble: false }
+  let current = { isCentered: false, isBold: false, isDouble: false }
 
   for (const line of lines) {
     const next = {
-      isCentred: line.align === 'center',
+      isCentered: line.align === 'center',
       isBold: line.bold === true,
       isDouble: line.size === 'double',
     }
-    if (next.isCentred !== current.isCentred) bytes.push(...align(next.isCentred))
+    if (next.isCentered !== current.isCentered) bytes.push(...align(next.isCentered))
     if (next.isBold !== current.isBold) bytes.push(...bold(next.isBold))
     if (next.isDouble !== current.isDouble) bytes.push(...doubleSize(next.isDouble))
     current = next

@@ -3,6 +3,7 @@ import { shopState } from '../../core/shop/start-up'
 import { type DesktopHost, desktop } from '../../core/support/desktop-host'
 import { serialLink } from '../../platform/serial/current-serial-link'
 import type { SerialDevice, SerialLink } from '../../platform/serial/serial-link'
+import { wait } from '../../platform/wait'
 import { chunk, toBase64 } from './byte-chunks'
 import { PrinterError } from './printer-error'
 import { parsePrinterTarget } from './printer-target'
@@ -84,9 +85,9 @@ async function send(link: SerialLink, address: string, bytes: Uint8Array): Promi
   }
   for (const piece of chunk(bytes)) {
     await failingWith('write-failed', () => link.write(address, toBase64(piece), 'base64'))
-    await pause(CHUNK_PAUSE)
+    await wait(CHUNK_PAUSE)
   }
-  await pause(LAST_PAUSE)
+  await wait(LAST_PAUSE)
 }
 
 async function ensureReady(link: SerialLink): Promise<void> {
@@ -125,8 +126,6 @@ function withinPatience(step: Promise<void>): Promise<void> {
     step.then(resolve, reject).finally(() => clearTimeout(timer))
   })
 }
-
-const pause = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
 /** The browser refuses its ports where a policy or the user forbids them. */
 const isRefusal = (error: unknown) => error instanceof DOMException && error.name === 'SecurityError'

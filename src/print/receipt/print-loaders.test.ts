@@ -11,7 +11,7 @@ import { receiptToText } from './receipt-lines'
 import { templateLayout } from './receipt-templates'
 
 const SHOP_LOGO = toPngDataUrl(
-  encodePng({ width: 100, height: 100, colourType: 0, rows: new Uint8Array(10_100).fill(0) }),
+  encodePng({ width: 100, height: 100, colorType: 0, rows: new Uint8Array(10_100).fill(0) }),
 )
 
 let db: ShopDatabase

@@ -5,7 +5,7 @@ export interface PngParts {
   width: number
   height: number
   /** 0 grey, 2 RGB, 3 palette, 4 grey and alpha, 6 RGBA. */
-  colourType: number
+  colorType: number
   /** Each row behind its filter byte. */
   rows: Uint8Array
   depth?: number
@@ -17,7 +17,7 @@ export interface PngParts {
 export function encodePng({
   width,
   height,
-  colourType,
+  colorType,
   rows,
   depth = 8,
   interlace = 0,
@@ -26,7 +26,7 @@ export function encodePng({
 }: PngParts): Uint8Array<ArrayBuffer> {
   return Uint8Array.from([
     ...[0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a],
-    ...pngChunk('IHDR', [...bigEndian(width), ...bigEndian(height), depth, colourType, 0, 0, interlace]),
+    ...pngChunk('IHDR', [...bigEndian(width), ...bigEndian(height), depth, colorType, 0, 0, interlace]),
     ...(palette ? pngChunk('PLTE', palette) : []),
     ...(transparency ? pngChunk('tRNS', transparency) : []),
     ...pngChunk('IDAT', zlibSync(rows)),
@@ -43,7 +43,7 @@ export function rasterToPng({ width, height, data }: Raster): Uint8Array<ArrayBu
       rows[y * (width + 1) + 1 + x] = isBlack ? 0 : 255
     }
   }
-  return encodePng({ width, height, colourType: 0, rows })
+  return encodePng({ width, height, colorType: 0, rows })
 }
 
 export function toPngDataUrl(png: Uint8Array): string {

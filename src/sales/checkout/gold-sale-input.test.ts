@@ -86,7 +86,7 @@ test('a piece that waited in a cart while it was sold is not sold again, unless 
   expect(await db.getAll('SELECT stock FROM products')).toEqual([{ stock: -1 }])
 })
 
-test('a sale paid with old gold is not cancelled', async () => {
+test('a sale paid with old gold is not canceled', async () => {
   const { id: orderId } = await sellGold({ goldTrade: oldGold() })
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
 })

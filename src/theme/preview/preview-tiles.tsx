@@ -67,7 +67,7 @@ function RowTile({ index, look, c }: TileProps) {
 function PhotoTile({ index, width, look, c }: TileProps) {
   const { aspect, align, add } = look.photo
   const hue = hueAt(index)
-  const isCentred = align === 'center'
+  const isCentered = align === 'center'
   return (
     <Block
       style={{
@@ -92,13 +92,13 @@ function PhotoTile({ index, width, look, c }: TileProps) {
         style={{
           flexDirection: 'row',
           alignItems: 'center',
-          justifyContent: isCentred ? 'center' : 'space-between',
+          justifyContent: isCentered ? 'center' : 'space-between',
           gap: 3,
           padding: 3,
         }}
       >
-        <TextBar width={isCentred ? 55 : 45} color={c.text} />
-        {!isCentred && add === 'dot' && (
+        <TextBar width={isCentered ? 55 : 45} color={c.text} />
+        {!isCentered && add === 'dot' && (
           <Block style={{ width: 9, height: 9, borderRadius: 99, backgroundColor: c.strongFill }} />
         )}
       </Block>

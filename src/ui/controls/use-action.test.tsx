@@ -36,13 +36,13 @@ test('a refusal with a text of its own, and the user’s own cancelling, are no 
   class CashError extends Refusal<'short'> {}
   class CardError extends Refusal<'short'> {}
   const refusal = new CashError('short')
-  const cancelled = new DOMException('closed', 'AbortError')
+  const canceled = new DOMException('closed', 'AbortError')
   const refusals = [
     refusalTexts(CardError, { short: 'payment.failed' }),
     refusalTexts(CashError, { short: 'payment.cashShort' }),
   ]
   expect(await actionOf(() => Promise.reject(refusal), refusals).run()).toBe(false)
-  expect(await actionOf(() => Promise.reject(cancelled)).run()).toBe(false)
+  expect(await actionOf(() => Promise.reject(canceled)).run()).toBe(false)
   expect(report).not.toHaveBeenCalled()
   await actionOf(() => Promise.reject(refusal)).run()
   expect(report).toHaveBeenCalledWith(refusal)

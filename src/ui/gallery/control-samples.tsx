@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { wait } from '../../platform/wait'
 import { Button, type ButtonVariant } from '../controls/button'
 import { ButtonRow } from '../controls/button-row'
 import { ChipGroup, MultiChipGroup } from '../controls/chips'
@@ -22,10 +23,10 @@ export function ControlSamples() {
   const [runs, setRuns] = useState(0)
   const slow = useAction(async () => {
     setRuns((count) => count + 1)
-    await new Promise((resolve) => setTimeout(resolve, 1500))
+    await wait(1500)
   })
   const failing = useAction(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 600))
+    await wait(600)
     throw new Error('Sample')
   })
   return (

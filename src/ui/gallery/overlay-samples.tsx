@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { wait } from '../../platform/wait'
 import { Button } from '../controls/button'
 import { ChipGroup } from '../controls/chips'
 import { Fab } from '../controls/fab'
@@ -52,7 +53,7 @@ export function OverlaySamples() {
         message="Produk hilang dari daftar. Penjualan lama tetap tercatat."
         confirmLabel="Hapus"
         onConfirm={async () => {
-          await new Promise((resolve) => setTimeout(resolve, 1000))
+          await wait(1000)
           close()
         }}
         onCancel={close}
@@ -77,7 +78,7 @@ export function OverlaySamples() {
         title="Hapus semua data"
         prompt="PIN pemilik"
         onSubmit={async () => {
-          await new Promise((resolve) => setTimeout(resolve, 1000))
+          await wait(1000)
           close()
           return null
         }}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
+import { wait } from '../../platform/wait'
 import { MoneyField } from '../fields/money-field'
 import { TextField } from '../fields/text-field'
 import { useSearch } from '../fields/use-search'
@@ -55,7 +56,7 @@ export function PatternSamples() {
         })}
         onSave={async (draft, refuse) => {
           if (others.some(({ name }) => name === draft.name)) return refuse({ name: 'Nama sudah dipakai' })
-          await new Promise((resolve) => setTimeout(resolve, 1000))
+          await wait(1000)
           if (draft.name === 'Gagal') throw new Error('The sample was told to fail')
           setToppings([{ id: crypto.randomUUID(), ...draft }, ...others])
         }}

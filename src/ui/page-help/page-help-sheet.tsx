@@ -32,7 +32,7 @@ export function PageHelpSheet({ route, visible, error, onClose }: PageHelpSheetP
   const { wide } = useLayout()
   const frame = useSheetFrame()
   // Not while the PIN is recovered, nor before the set-up.
-  const hasHelpCentre = useAppStore((state) => isReachable('help', state))
+  const hasHelpCenter = useAppStore((state) => isReachable('help', state))
   const help = error ? null : pageHelpOf(route, t)
   const showMore = (q: string) => {
     onClose()
@@ -61,7 +61,7 @@ export function PageHelpSheet({ route, visible, error, onClose }: PageHelpSheetP
       </Row>
       <Box style={BODY}>{help ? <Explanation {...help} /> : <ErrorText text={error} />}</Box>
       <Box data-footer style={FOOTER}>
-        {help && hasHelpCentre && (
+        {help && hasHelpCenter && (
           <Button label={t('help.more')} variant="secondary" onPress={() => showMore(help.title)} />
         )}
         <Button label={t('help.close')} onPress={onClose} />

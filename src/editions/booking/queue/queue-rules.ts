@@ -22,7 +22,7 @@ export interface QueueTicket extends BookedService {
   createdAt: number
 }
 
-/** An open ticket can be cancelled or paid, also one that was never started. */
+/** An open ticket can be canceled or paid, also one that was never started. */
 const isOpenTicket = (status: QueueStatus): boolean => status === 'WAITING' || status === 'IN_SERVICE'
 
 export const canStart = (status: QueueStatus): boolean => status === 'WAITING'

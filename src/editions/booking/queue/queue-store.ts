@@ -26,7 +26,7 @@ export interface QueueTicketInput {
   userId: string | null
 }
 
-/** Draws the next number of the day; one that was cancelled is not given again. */
+/** Draws the next number of the day; one that was canceled is not given again. */
 export function createTicket(
   db: ShopDatabase,
   { customerName, service, staffName, note, userId }: QueueTicketInput,

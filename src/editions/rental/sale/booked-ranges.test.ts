@@ -16,7 +16,7 @@ test.each([
   ['overlapping', [range(2, 110, 125), range(1, 120, 130)], 3],
   ['never picked up', [range(4, 10, 20), range(1, 110, 120)], 1],
   ['out and overdue', [range(4, 10, 20, 'PICKED_UP'), range(1, 900, 950)], 5],
-  ['cancelled', [range(4, 110, 120, 'CANCELED')], 0],
+  ['canceled', [range(4, 110, 120, 'CANCELED')], 0],
 ])('units held at once: %s', (_, ranges, peak) => {
   expect(peakUnitsBooked(ranges, NOW)).toBe(peak)
 })

@@ -55,7 +55,7 @@ test('a loss closes the loan or is not written', async () => {
   expect(await db.getAll(CLOSED_LOANS_SQL, [10])).toMatchObject([{ id: 'loan', lostQty: 3, closedAt: 9 }])
 })
 
-test('a cancelled sale takes its empties and loans back', async () => {
+test('a canceled sale takes its empties and loans back', async () => {
   await db.run(EMPTY_STOCK_ADD_SQL, [3, 9, 'galon'])
   for (const [id, qty, mode] of [
     ['a', 1.4, 'SWAP'],

@@ -12,7 +12,7 @@ export const LOAN_INSERT_SQL = `
     created_at, updated_at
   ) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`
 
-/** Takes back the empties that a cancelled sale brought in. Parameters: order, time. */
+/** Takes back the empties that a canceled sale brought in. Parameters: order, time. */
 export const CANCEL_EMPTIES_SQL = `
   UPDATE products SET updated_at = ?2, empty_stock = MAX(0, ROUND(empty_stock - (
     SELECT SUM(ROUND(qty)) FROM order_items
@@ -30,7 +30,7 @@ export const LOANS_RETURNED_SQL = `
   SELECT COUNT(*) AS n FROM container_loans
   WHERE order_id = ? AND deleted_at IS NULL AND (qty_returned > 0 OR lost_qty > 0)`
 
-/** Counts the loans of a cancelled order too. */
+/** Counts the loans of a canceled order too. */
 export const ORDER_CONTAINERS_SQL = `
   SELECT COALESCE(SUM(deposit_amount), 0) AS jaminan, COALESCE(SUM(qty_returned), 0) AS returned
   FROM container_loans WHERE order_id = ?`

@@ -108,7 +108,7 @@ export async function markDeliveryNotePrinted(
   )
 }
 
-/** Also of a sale that was cancelled after its note was issued. */
+/** Also of a sale that was canceled after its note was issued. */
 export async function loadSuratJalanData(
   db: Statements,
   orderId: string,

@@ -76,8 +76,8 @@ function hanging(prefix: string, text: string, width: number): string[] {
 
 function addSignatures(paper: ReceiptBlock): void {
   const half = Math.floor(paper.paper.width / 2)
-  const centred = (text: string) => ' '.repeat(Math.max(Math.floor((half - text.length) / 2), 0)) + text
-  const halves = (left: string, right: string) => centred(left).padEnd(half) + centred(right)
+  const centered = (text: string) => ' '.repeat(Math.max(Math.floor((half - text.length) / 2), 0)) + text
+  const halves = (left: string, right: string) => centered(left).padEnd(half) + centered(right)
   const bar = `(${'_'.repeat(Math.max(Math.min(half - 2, 16), 6))})`
   paper.text(halves('Pengirim', 'Penerima'))
   leaveRoomToSign(paper)

@@ -44,9 +44,9 @@ test('a sale gets one number, counted from 1 each day, and keeps it', async () =
 
 test('no number is used up on a sale that is not paid and delivered', async () => {
   const db = await openTestShop()
-  const cancelled = await sellDelivered(db)
-  await cancelOrder(db, { orderId: cancelled, userId: null })
-  const ids = [cancelled, (await sell(db)).id, await hold(db), 'none']
+  const canceled = await sellDelivered(db)
+  await cancelOrder(db, { orderId: canceled, userId: null })
+  const ids = [canceled, (await sell(db)).id, await hold(db), 'none']
   const before = await fileContent(db)
   for (const id of ids) expect(await issueDeliveryNote(db, id, null)).toBeNull()
   expect(await fileContent(db)).toBe(before)

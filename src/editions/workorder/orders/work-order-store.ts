@@ -49,7 +49,7 @@ export async function listOpenWorkOrders(db: Statements): Promise<WorkOrder[]> {
   return sortWorkOrders(await listWhere(db, "w.status IN ('RECEIVED', 'IN_PROGRESS', 'READY')", []))
 }
 
-/** The newest first, cancelled ones included. */
+/** The newest first, canceled ones included. */
 export function listVehicleWorkOrders(db: Statements, vehicleId: string): Promise<WorkOrder[]> {
   return listWhere(db, 'w.vehicle_id = ? ORDER BY w.created_at DESC', [vehicleId])
 }

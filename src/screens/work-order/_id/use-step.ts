@@ -10,6 +10,7 @@ import {
   suggestNextService,
 } from '../../../editions/workorder/vehicles/next-service'
 import { useT } from '../../../i18n/use-t'
+import { wait } from '../../../platform/wait'
 import { useAction } from '../../../ui/controls/use-action'
 import { DOUBLE_TAP_MS } from '../../../ui/controls/use-tap-guard'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
@@ -40,7 +41,7 @@ export function useStep({ id, status, servis }: WorkOrder, now: number, change: 
         ? finishServis(db, { id, status, vehicleId: finished.vehicleId }, schedule)
         : advanceWorkOrder(db, id, status, next)
     // There is no way back, and the next step's button takes this one's place: a double tap must be over by then.
-    await change(() => Promise.all([write(), new Promise((done) => setTimeout(done, DOUBLE_TAP_MS))]))
+    await change(() => Promise.all([write(), wait(DOUBLE_TAP_MS)]))
   })
   return { step, next, finishing: finished && { texts, onChange: setTyped, error: form.errors.schedule } }
 }

@@ -4,7 +4,7 @@ import {
   CheckBadge,
   CONFETTI,
   FG,
-  GREY,
+  GRAY,
   INK,
   LINE,
   LIT,
@@ -17,7 +17,7 @@ import {
 
 const products = (
   <>
-    <path d="M56 84L66 68h68l10 16Z" fill={GREY} />
+    <path d="M56 84L66 68h68l10 16Z" fill={GRAY} />
     <rect x="84" y="34" width="12" height="10" rx="3" fill={INK} />
     <path d="M85 43h10v7c0 4 7 6 7 14v32H78V64c0-8 7-10 7-14Z" fill={FG} />
     <path d="M83 64v22" {...stroked('#fff', 3.5)} opacity="0.3" />
@@ -59,7 +59,7 @@ const container = (
       d="M90 48h20v6c0 6 24 6 24 20v46a14 14 0 0 1-14 14H80a14 14 0 0 1-14-14V74c0-14 24-14 24-20Z"
       {...stroked(FG, 4)}
     />
-    <path d="M77 78v34" {...stroked(GREY, 5)} />
+    <path d="M77 78v34" {...stroked(GRAY, 5)} />
     <rect x="90" y="42" width="20" height="10" fill={FG} />
     <rect x="85" y="31" width="30" height="13" rx="4" fill={INK} />
   </>
@@ -124,8 +124,8 @@ const table = (
 const empty = (
   <>
     <circle cx="100" cy="46" r="5" fill={FG} opacity="0.5" />
-    <circle cx="80" cy="58" r="4" fill={GREY} />
-    <circle cx="120" cy="58" r="4" fill={GREY} />
+    <circle cx="80" cy="58" r="4" fill={GRAY} />
+    <circle cx="120" cy="58" r="4" fill={GRAY} />
     <path
       d="M66 72h68a6 6 0 0 1 5.5 3.5L152 102v24a8 8 0 0 1-8 8H56a8 8 0 0 1-8-8v-24L60.5 75.5A6 6 0 0 1 66 72Z"
       {...OUTLINED}

@@ -5,7 +5,7 @@ import {
   CheckBadge,
   CONFETTI,
   FG,
-  GREY,
+  GRAY,
   INK,
   LINE,
   OUTLINED,
@@ -59,7 +59,7 @@ const calendar = (
           width="22"
           height="13"
           rx="4"
-          fill={row === 1 && column === 1 ? FG : GREY}
+          fill={row === 1 && column === 1 ? FG : GRAY}
           fillOpacity={row === 1 && column === 1 ? 0.6 : 1}
         />
       )),

@@ -6,7 +6,7 @@ import type { ReactNode } from 'react'
 export const FG = 'var(--art-fg)'
 export const SOFT = 'var(--art-soft)'
 export const LINE = 'var(--art-line)'
-export const GREY = 'var(--art-grey)'
+export const GRAY = 'var(--art-grey)'
 export const CARD = 'var(--art-card)'
 export const INK = 'var(--art-ink)'
 const SHADOW = 'var(--art-shadow)'
@@ -61,7 +61,7 @@ interface BarProps {
 }
 
 /** A line of print, or anything else that is a rounded bar. */
-export function Bar({ height = 6, fill = GREY, ...place }: BarProps) {
+export function Bar({ height = 6, fill = GRAY, ...place }: BarProps) {
   return <rect height={height} rx={height / 2} fill={fill} {...place} />
 }
 

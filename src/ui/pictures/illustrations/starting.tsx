@@ -1,4 +1,4 @@
-import { CARD, CONFETTI, FG, GREY, LINE, OUTLINED, SHADED, Struck, stroked, TINT } from './parts'
+import { CARD, CONFETTI, FG, GRAY, LINE, OUTLINED, SHADED, Struck, stroked, TINT } from './parts'
 
 // These two are part of the first script; all other pictures are loaded when one is first needed.
 
@@ -15,8 +15,8 @@ export const welcome = (
   <>
     {CONFETTI}
     <path d="M56 70h88v58a6 6 0 0 1-6 6H62a6 6 0 0 1-6-6Z" {...OUTLINED} />
-    <rect x="64" y="94" width="19" height="22" rx="4" fill={GREY} />
-    <rect x="117" y="94" width="19" height="22" rx="4" fill={GREY} />
+    <rect x="64" y="94" width="19" height="22" rx="4" fill={GRAY} />
+    <rect x="117" y="94" width="19" height="22" rx="4" fill={GRAY} />
     <path d="M66 106l8-9M119 106l8-9" {...stroked(CARD, 2.5)} />
     <path d="M90 134v-36a4 4 0 0 1 4-4h12a4 4 0 0 1 4 4v36Z" {...TINT} />
     <circle cx="105" cy="115" r="2.2" fill={CARD} />

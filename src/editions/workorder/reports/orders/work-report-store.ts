@@ -35,7 +35,7 @@ export interface PaymentRow extends Named {
   deposit: number
 }
 
-/** One that was cancelled counts nowhere, however far it had come. */
+/** One that was canceled counts nowhere, however far it had come. */
 export async function loadWorkFlow(
   db: Statements,
   range: DateRange,
