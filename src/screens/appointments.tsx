@@ -30,7 +30,7 @@ export function AppointmentsScreen() {
       skeleton={[72, 72]}
       filters={
         <DaySwitcher
-          todayLabel={t('appt.today')}
+          of="appt"
           day={day}
           summary={t('appt.daySummary', { count, capacity })}
           onChange={setDay}

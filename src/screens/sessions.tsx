@@ -29,12 +29,7 @@ export function SessionsScreen() {
       rowsOf={({ sessions }) => sessions}
       skeleton={[72, 72]}
       filters={
-        <DaySwitcher
-          todayLabel={t('sess.today')}
-          day={day}
-          summary={t('sess.daySummary', { count })}
-          onChange={setDay}
-        />
+        <DaySwitcher of="sess" day={day} summary={t('sess.daySummary', { count })} onChange={setDay} />
       }
       renderRow={(session) => (
         <SessionCard session={session} onPress={() => push('session/[id]', { id: session.id })} />

@@ -9,12 +9,13 @@ interface DaySwitcherProps {
   /** The start of the day that is shown. */
   day: number
   summary: string
-  todayLabel: string
+  /** Whose words it uses. */
+  of: 'appt' | 'sess'
   onChange: (day: number) => void
 }
 
 /** Leafs through the days of a calendar, with the way back to today. */
-export function DaySwitcher({ day, summary, todayLabel, onChange }: DaySwitcherProps) {
+export function DaySwitcher({ day, summary, of, onChange }: DaySwitcherProps) {
   const t = useT()
   const dates = useDates()
   return (
@@ -22,13 +23,13 @@ export function DaySwitcher({ day, summary, todayLabel, onChange }: DaySwitcherP
       <PeriodStepper
         title={dates.weekdayDate(day)}
         subtitle={summary}
-        previousLabel={t('appt.prevDay')}
-        nextLabel={t('appt.nextDay')}
+        previousLabel={t(`${of}.prevDay`)}
+        nextLabel={t(`${of}.nextDay`)}
         onPrevious={() => onChange(addDays(day, -1))}
         onNext={() => onChange(addDays(day, 1))}
       />
       {day !== startOfDay(Date.now()) && (
-        <Button label={todayLabel} variant="ghost" onPress={() => onChange(startOfDay(Date.now()))} />
+        <Button label={t(`${of}.today`)} variant="ghost" onPress={() => onChange(startOfDay(Date.now()))} />
       )}
     </>
   )

@@ -27,7 +27,7 @@ import { FormSection } from '../../ui/page/screen'
 import { usePageHeader } from '../../ui/page/use-page-header'
 
 /** Makes, changes or deletes one group of add-ons. */
-export function AddonGroupScreen() {
+export function AddonFormScreen() {
   const t = useT()
   const db = useDatabase()
   const id = useRecordId()

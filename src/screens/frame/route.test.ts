@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, expectTypeOf, test } from 'vitest'
 import { BOOKING_MODES } from '../../core/edition/booking-mode'
 import { foldersOf } from '../../core/edition/edition-folders'
 import { EDITION_IDS, EDITIONS } from '../../core/edition/editions'
@@ -12,7 +12,25 @@ const NAMES = Object.keys(ROUTE_RULES) as RouteName[]
 const FILES = import.meta.glob<Routes>('../routes/**/*.ts', { eager: true, import: 'routes' })
 const WITHOUT_HEADER = ['lock', 'onboarding', 'sale/[id]']
 
+type Described =
+  | keyof typeof import('../routes/arena').routes
+  | keyof typeof import('../routes/booking').routes
+  | keyof typeof import('../routes/common/catalog').routes
+  | keyof typeof import('../routes/common/money').routes
+  | keyof typeof import('../routes/common/people').routes
+  | keyof typeof import('../routes/common/sales').routes
+  | keyof typeof import('../routes/common/settings').routes
+  | keyof typeof import('../routes/emas').routes
+  | keyof typeof import('../routes/fnb').routes
+  | keyof typeof import('../routes/konter').routes
+  | keyof typeof import('../routes/kos').routes
+  | keyof typeof import('../routes/rental').routes
+  | keyof typeof import('../routes/trade').routes
+  | keyof typeof import('../routes/workorder').routes
+
 test('every page is described in exactly one file', () => {
+  // Does not compile while a route has no screen.
+  expectTypeOf<Exclude<RouteName, Described>>().toEqualTypeOf<never>()
   expect(Object.values(FILES).flatMap(Object.keys).sort()).toEqual([...NAMES].sort())
 })
 

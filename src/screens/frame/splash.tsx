@@ -10,8 +10,8 @@ import { classNameOf } from '../../ui/layout/class-name'
 import { MARK } from '../../ui/pictures/brand-mark'
 import './splash.css'
 
-const FADE_MS = 300
-const MIN_MS = 600
+const SPLASH_FADE_MS = 300
+const SPLASH_MIN_MS = 600
 
 interface AppSplashProps {
   /** Start-up has ended, well or badly. */
@@ -36,9 +36,9 @@ export function AppSplash({ ready, onDone }: AppSplashProps) {
 
   useEffect(() => {
     if (!ready) return undefined
-    const wait = Math.max(0, MIN_MS - FADE_MS - (performance.now() - mountedAt))
+    const wait = Math.max(0, SPLASH_MIN_MS - SPLASH_FADE_MS - (performance.now() - mountedAt))
     const leave = setTimeout(() => setLeaving(true), wait)
-    const end = setTimeout(() => done.current(), wait + FADE_MS + 20)
+    const end = setTimeout(() => done.current(), wait + SPLASH_FADE_MS + 20)
     return () => {
       clearTimeout(leave)
       clearTimeout(end)

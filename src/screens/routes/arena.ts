@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'arena/[id]': {
     title: 'arena.sessionTitle',
     area: 'booking',
@@ -44,4 +44,4 @@ export const routes: Routes = {
     icon: 'game-controller-outline',
     load: async () => (await import('../arena/stations')).StationsScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'appointment/[id]': {
     title: 'appt.detailTitle',
     area: 'booking',
@@ -40,4 +40,4 @@ export const routes: Routes = {
     isWide: true,
     load: async () => (await import('../sessions')).SessionsScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'gold/buyback-new': {
     title: 'emas.buybackNew',
     area: 'sales',
@@ -31,4 +31,4 @@ export const routes: Routes = {
     icon: 'diamond-outline',
     load: async () => (await import('../gold/settings')).GoldSettingsScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   antrean: {
     title: 'pickup.title',
     area: 'sales',
@@ -27,4 +27,4 @@ export const routes: Routes = {
     icon: 'restaurant-outline',
     load: async () => (await import('../ticket')).TicketScreen,
   },
-}
+} satisfies Routes

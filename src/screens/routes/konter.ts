@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   konter: {
     area: 'money',
     icon: 'swap-horizontal-outline',
@@ -48,4 +48,4 @@ export const routes: Routes = {
     icon: 'list-outline',
     load: async () => (await import('../konter/prices')).KonterPricesScreen,
   },
-}
+} satisfies Routes

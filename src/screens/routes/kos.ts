@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'kos/bill/[id]': {
     title: 'kos.bill.title',
     area: 'rental',
@@ -43,4 +43,4 @@ export const routes: Routes = {
     icon: 'home-outline',
     load: async () => (await import('../kos/room/[id]')).KosRoomScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'rental/[id]': {
     title: 'rental.detailTitle',
     area: 'rental',
@@ -26,4 +26,4 @@ export const routes: Routes = {
     isWide: true,
     load: async () => (await import('../rentals')).RentalsScreen,
   },
-}
+} satisfies Routes

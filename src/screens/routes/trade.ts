@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   containers: {
     title: 'agen.containersTitle',
     area: 'rental',
@@ -52,4 +52,4 @@ export const routes: Routes = {
     icon: 'wallet-outline',
     load: async () => (await import('../tempo')).TempoScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'vehicle/[id]': {
     load: async () => (await import('../vehicle/[id]')).VehicleScreen,
     title: 'veh.detailTitle',
@@ -32,4 +32,4 @@ export const routes: Routes = {
     icon: 'document-text-outline',
     isWide: true,
   },
-}
+} satisfies Routes

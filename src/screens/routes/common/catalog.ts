@@ -1,6 +1,6 @@
 import type { Routes } from '../../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   products: {
     area: 'catalog',
     icon: 'cube-outline',
@@ -11,7 +11,7 @@ export const routes: Routes = {
     title: 'addon.editTitle',
     area: 'catalog',
     icon: 'add-circle-outline',
-    load: async () => (await import('../../addon/[id]')).AddonGroupScreen,
+    load: async () => (await import('../../addon/[id]')).AddonFormScreen,
   },
   addons: {
     title: 'addon.title',
@@ -70,4 +70,4 @@ export const routes: Routes = {
     isWide: true,
     load: async () => (await import('../../stock/opname')).StockOpnameScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   reports: {
     area: 'money',
     icon: 'stats-chart',
@@ -52,4 +52,4 @@ export const routes: Routes = {
     icon: 'time-outline',
     load: async () => (await import('../../shift')).ShiftScreen,
   },
-}
+} satisfies Routes

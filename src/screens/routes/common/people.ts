@@ -1,6 +1,6 @@
 import type { Routes } from '../../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   'coupon/[id]': {
     title: 'coupon.editTitle',
     area: 'people',
@@ -47,4 +47,4 @@ export const routes: Routes = {
     icon: 'ribbon-outline',
     load: async () => (await import('../../settings/membership')).MembershipSettingsScreen,
   },
-}
+} satisfies Routes

@@ -1,6 +1,6 @@
 import type { Routes } from '../../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   index: {
     area: 'sales',
     icon: 'keypad-outline',
@@ -53,4 +53,4 @@ export const routes: Routes = {
     icon: 'receipt-outline',
     load: async () => (await import('../../transaction/[id]')).TransactionDetailScreen,
   },
-}
+} satisfies Routes

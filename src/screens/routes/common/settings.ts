@@ -2,7 +2,7 @@ import { hasFeature } from '../../../core/edition/features'
 import type { TextKey } from '../../../i18n/dictionaries'
 import type { Routes } from '../../frame/route'
 
-export const routes: Routes = {
+export const routes = {
   more: {
     area: 'settings',
     icon: 'apps-outline',
@@ -116,7 +116,7 @@ export const routes: Routes = {
     icon: 'cloud-download-outline',
     load: async () => (await import('../../settings/updates')).UpdatesScreen,
   },
-}
+} satisfies Routes
 
 function bookingSettingsTitle(): TextKey {
   if (hasFeature('staffName')) return 'booking.settingsTitle'
