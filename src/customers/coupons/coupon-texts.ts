@@ -50,7 +50,7 @@ export function formatDmy(time: number): string {
 export function parseDmy(text: string, edge: 'start' | 'end'): number | null {
   const match = /^(\d{1,2})[/.-](\d{1,2})[/.-](\d{4}|\d{2})$/.exec(text.trim())
   if (!match) return null
-  const [day, month, typedYear] = match.slice(1).map(Number) as [number, number, number]
+  const [day = 0, month = 0, typedYear = 0] = match.slice(1).map(Number)
   const year = match[3]?.length === 2 ? 2000 + typedYear : typedYear
   const date = existingDate(year, month, day)
   if (!date) return null
