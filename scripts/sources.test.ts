@@ -33,7 +33,9 @@ test('an export counts as used by its name and its file, also when it is loaded 
 })
 
 test(`no file but texts is longer than ${MOST_LINES} lines`, () => {
-  const long = [...sources].filter(([file, text]) => !DATA.test(file) && text.trimEnd().split('\n').length > MOST_LINES)
+  const long = [...sources].filter(
+    ([file, text]) => !DATA.test(file) && text.trimEnd().split('\n').length > MOST_LINES,
+  )
   expect(long.map(([file]) => file)).toEqual([])
 })
 
@@ -53,7 +55,8 @@ function unusedExports(files: ReadonlyMap<string, string>): string[] {
       const names = entries.map(({ importName }) => importName.name)
       use(moduleRequest.value, names.includes(null) ? words() : names)
     }
-    for (const [, path = ''] of text.matchAll(/\b(?:import|runnerImport|load)\(\s*'(\.[^']+)'/g)) use(path, words())
+    for (const [, path = ''] of text.matchAll(/\b(?:import|runnerImport|load)\(\s*'(\.[^']+)'/g))
+      use(path, words())
 
     if (!file.startsWith('src/') || file.endsWith('.d.ts')) continue
     for (const { exportName } of staticExports.flatMap(({ entries }) => entries)) {
