@@ -14,7 +14,7 @@ export function NamedFigure({ label, sub, value, share }: NamedFigureProps) {
   return (
     <>
       <Box style={NAME}>
-        <AppText variant="label" numberOfLines={1} title={label}>
+        <AppText variant="label" numberOfLines={2} title={label}>
           {label}
         </AppText>
         {sub && (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useNavigate } from '../../core/routes/navigate'
 import { hasText } from '../../i18n/translate'
 import { useT, useTermT } from '../../i18n/use-t'
+import { useMediaQuery } from '../../platform/media-query'
 import { usePage } from '../../platform/navigation/page'
 import { useStatusBarColor } from '../../platform/status-bar'
 import { textSize } from '../../theme/fonts'
@@ -29,6 +30,8 @@ export function PageHeader({ title }: { title: string }) {
   const page = usePage()
   const look = usePageLook()
   const navigate = useNavigate()
+  // On the narrowest phones the title needs the room more than its symbol does.
+  const isNarrow = useMediaQuery('(max-width: 379px)')
   const own = usePageHeaderStore((state) => state.own[page.key])
   const ownSubtitle = usePageHeaderStore((state) => state.subtitles[page.key])
   const key = subtitleKeyOf(page.name)
@@ -39,7 +42,7 @@ export function PageHeader({ title }: { title: string }) {
         {page.hasPageBelow && (
           <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.back} />
         )}
-        <AreaTile icon={areaOf(look).icon} />
+        {!isNarrow && <AreaTile icon={areaOf(look).icon} />}
         <Titles title={own?.title || title} subtitle={subtitle} />
         <PageHelpButton />
         {own?.button && <HeaderIconButton {...own.button} />}
@@ -105,7 +108,7 @@ function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string;
         as="h1"
         variant="heading"
         text={title}
-        minScale={0.75}
+        minScale={0.65}
         style={[styles.title, isLarge && LARGE_TITLE]}
       />
       {subtitle && (
