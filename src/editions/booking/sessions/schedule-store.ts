@@ -23,14 +23,17 @@ export async function generateScheduledSessionsWithin(
   now = Date.now(),
 ): Promise<number> {
   const missing = await listMissing(tx, now)
-  for (const session of missing)
-    await createSession(tx, { ...session, staffName: null, note: null, userId }, now)
+  for (const { id, ...session } of missing)
+    await createSession(tx, { ...session, staffName: null, note: null, userId }, now, id)
   return missing.length
 }
 
 type ScheduledService = SessionInput['service'] & { seats: number | null; schedule: string }
 
-/** Any session of the product fills its time: also a canceled one, and one that was given a variant. */
+/**
+ * Any session of the product fills its time: also a canceled one, and one that was given a variant. A scheduled
+ * session has the time it was made for in its id, so that it is not made again after it was moved.
+ */
 async function listMissing(db: Statements, now: number) {
   const services = await db.getAll<ScheduledService>(
     `SELECT id AS productId, NULL AS variantId, name, NULL AS variantName, price, duration_min AS durationMin,
@@ -42,10 +45,20 @@ async function listMissing(db: Statements, now: number) {
     [now],
   )
   const filled = new Set(existing.map(({ productId, startAt }) => `${productId}@${startAt}`))
-  return services.flatMap((service) => {
+  const unfilled = services.flatMap((service) => {
     const schedule = parseSchedule(service.schedule)
     return (schedule ? scheduleStarts(schedule, SCHEDULE_HORIZON_DAYS, now) : [])
       .filter((startAt) => !filled.has(`${service.productId}@${startAt}`))
-      .map((startAt) => ({ service, startAt, capacity: service.seats || DEFAULT_CAPACITY }))
+      .map((startAt) => ({
+        id: `${service.productId}-${startAt}`,
+        service,
+        startAt,
+        capacity: service.seats || DEFAULT_CAPACITY,
+      }))
   })
+  const moved = await db.getAll<{ id: string }>(
+    'SELECT id FROM booking_sessions WHERE id IN (SELECT value FROM json_each(?))',
+    [JSON.stringify(unfilled.map(({ id }) => id))],
+  )
+  return unfilled.filter((session) => !moved.some(({ id }) => id === session.id))
 }

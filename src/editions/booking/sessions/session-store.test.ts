@@ -121,6 +121,9 @@ test('a schedule fills four weeks once, whatever becomes of its sessions', async
     [yoga.productId],
   )
   await updateSession(db, late?.id ?? '', sessionInput({ ...yoga, variantId: 'v' }, march(16, 17)))
+  const [postponed, broughtForward] = await listSessionsDay(db, march(23))
+  await updateSession(db, postponed?.id ?? '', sessionInput(yoga, march(23, 9)))
+  await updateSession(db, broughtForward?.id ?? '', sessionInput(yoga, march(8, 17)))
   const version = dbVersion()
   expect(await generateScheduledSessions(db, null, monday)).toBe(0)
   expect(dbVersion()).toBe(version)

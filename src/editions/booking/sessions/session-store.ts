@@ -42,8 +42,12 @@ export async function listSessionsDay(db: Statements, day: number): Promise<Clas
   )
 }
 
-export async function createSession(db: Statements, input: SessionInput, at = Date.now()): Promise<string> {
-  const id = newId()
+export async function createSession(
+  db: Statements,
+  input: SessionInput,
+  at = Date.now(),
+  id = newId(),
+): Promise<string> {
   await db.run(
     `INSERT INTO booking_sessions (${EDITABLE}, id, status, user_id, created_at, updated_at)
      VALUES (${EDITABLE_MARKS}, ?, 'OPEN', ?, ?, ?)`,
