@@ -79,7 +79,8 @@ test('gallons are lent, delivered, taken back, lost and refilled', async ({ open
 
   await page.clock.fastForward(1000)
   await button(page, 'Tukar ke depot').click()
-  await button(page, 'Tambah').click({ clickCount: 5 })
+  await field(page, 'Jumlah kosong yang ditukar').fill('5')
+  await button(page, 'Tambah').click()
   await expect(page.getByText('Kosong di toko hanya 5.')).toBeVisible()
   await button(page, 'Kurangi').click({ clickCount: 3 })
   await button(page, 'Tukar 3 kosong jadi isi').dblclick({ delay: 40 })

@@ -54,12 +54,15 @@ test('cement goes out on credit with a surat jalan, and falls due', async ({ ope
   await field(page, /^Catatan untuk penerima/).fill('Di samping gudang')
   await button(page, 'Simpan data pengiriman').click()
   await expect(button(page, 'Tersimpan')).toBeDisabled()
+  await page.getByRole('textbox', { name: 'Sopir / kurir' }).fill('Ujang')
   const [chat] = await Promise.all([
     context.waitForEvent('page'),
     button(page, 'Kirim ke WhatsApp pelanggan').click(),
   ])
-  await expect(chat).toHaveURL(/wa\.me\/6281234567890\?text=.*Di%20samping%20gudang$/)
+  await expect(chat).toHaveURL(/wa\.me\/6281234567890\?text=.*Ujang.*Di%20samping%20gudang$/)
   await chat.close()
+  await page.getByRole('textbox', { name: 'Sopir / kurir' }).fill('Dadang')
+  expect((await sharedBy(button(page, 'Bagikan sebagai teks'))).text).toContain('Sopir: Dadang')
 
   await shop.setClock('2026-03-27T10:00')
   await shop.open('/report/tempo-customers')

@@ -58,7 +58,8 @@ function DepotSwap({ products, first, onSwapped }: DepotSwapProps) {
   const [qty, setQty] = useState(1)
   const [notice, setNotice] = useState<string | null>(null)
   const product = products.find(({ id }) => id === productId) ?? first
-  const canSwap = planDepotSwap(product, qty).ok
+  const plan = planDepotSwap(product, qty)
+  const isTooMany = !plan.ok && plan.reason === 'too-many'
   const tooMany = (empties: number) => t('agen.depotTooMany', { count: formatQty(empties, locale) })
 
   // The button is ready again before a double tap ends, and its second half would swap one more.
@@ -87,9 +88,9 @@ function DepotSwap({ products, first, onSwapped }: DepotSwapProps) {
       footer={
         <>
           <MessageLine message={notice !== null && { tone: 'success', text: notice }} />
-          <MessageLine message={!canSwap && { tone: 'danger', text: tooMany(product.emptyStock) }} />
+          <MessageLine message={isTooMany && { tone: 'danger', text: tooMany(product.emptyStock) }} />
           <CountStepper label={t('agen.depotQty')} value={qty} onChange={setQty} />
-          <Button label={t('agen.depotSave', { count: qty })} disabled={!canSwap} action={swap} />
+          <Button label={t('agen.depotSave', { count: qty })} disabled={!plan.ok} action={swap} />
         </>
       }
     >

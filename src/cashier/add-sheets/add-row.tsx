@@ -9,15 +9,17 @@ interface AddRowProps {
   stepper: ReactNode
   label: string
   disabled?: boolean
+  /** For a label with two amounts: on a phone the button takes a line of its own. */
+  wide?: boolean
   onAdd: () => void
 }
 
 /** The foot of every add sheet: how many, and the button that takes the rest of the line. */
-export function AddRow({ stepper, label, disabled, onAdd }: AddRowProps) {
+export function AddRow({ stepper, label, disabled, wide, onAdd }: AddRowProps) {
   return (
     <Row style={ROW}>
       {stepper}
-      <Button label={label} disabled={disabled} onPress={onAdd} style={BUTTON} />
+      <Button label={label} disabled={disabled} onPress={onAdd} style={wide ? WIDE_BUTTON : BUTTON} />
     </Row>
   )
 }
@@ -31,5 +33,6 @@ export function UnitPrice({ price }: { price: number }) {
   )
 }
 
-const ROW: Style = { gap: 12, flexWrap: 'wrap' }
+const ROW: Style = { gap: 12, flexWrap: 'wrap', justifyContent: 'center' }
+const WIDE_BUTTON: Style = { flex: '1 1 280px', paddingInline: 8 }
 const BUTTON: Style = { flex: '1 1 150px', paddingInline: 12 }

@@ -40,6 +40,7 @@ export function ContainerSheet({ product, hasCustomer, onClose, onConfirm }: Con
               ? t('agen.sheetAddDeposit', { total, deposit: formatRupiah(deposit * qty) })
               : t('agen.sheetAdd', { total })
           }
+          wide={deposit > 0}
           onAdd={() => onConfirm({ mode, qty })}
           stepper={
             <Stepper

@@ -7,12 +7,10 @@ import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
-import { makeStyles, useInputFont } from '../../theme/tokens'
 import { RadioRows } from '../../ui/controls/choice-rows'
-import { Stepper } from '../../ui/controls/stepper'
-import { classNameOf } from '../../ui/layout/class-name'
+import { Stepper, StepperField } from '../../ui/controls/stepper'
 import { Sheet } from '../../ui/overlays/sheet'
-import { ALIGNED_DIGITS, AppText } from '../../ui/text/app-text'
+import { AppText } from '../../ui/text/app-text'
 import { gateGrosir, unitPriceFor } from '../pricing/pricing'
 import { AddRow } from './add-row'
 import { qtyForUnit, steppedQty } from './unit-quantity'
@@ -31,8 +29,6 @@ interface UnitSheetProps {
 export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }: UnitSheetProps) {
   const t = useT()
   const locale = useLocale()
-  const styles = useStyles()
-  const font = useInputFont(700)
   const [unitId, setUnitId] = useState(initialUnitId === undefined ? defaultUnitId(units) : initialUnitId)
   const [text, setText] = useState('1')
 
@@ -44,17 +40,6 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
     choice.id ? choice.price : unitPriceFor(gateGrosir(product, hasFeature('grosir')), amount)
   const total = formatRupiah(Math.round(priceOf(unit, qty) * qty))
 
-  const field = (
-    <input
-      aria-label={t('cart.qty')}
-      inputMode={unit.allowDecimal ? 'decimal' : 'numeric'}
-      autoComplete="off"
-      value={text}
-      onChange={(event) => setText(event.currentTarget.value)}
-      onFocus={(event) => event.currentTarget.select()}
-      className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
-    />
-  )
   return (
     <Sheet
       visible
@@ -69,7 +54,14 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
             onAdd={() => onConfirm({ unit, qty })}
             stepper={
               <Stepper
-                value={field}
+                value={
+                  <StepperField
+                    label={t('cart.qty')}
+                    value={text}
+                    onChangeText={setText}
+                    whole={!unit.allowDecimal}
+                  />
+                }
                 lessLabel={t('agen.less')}
                 moreLabel={t('common.add')}
                 onLess={() => setText(steppedQty(text, -1, unit.allowDecimal, locale))}
@@ -109,16 +101,3 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
 
 // Its line is kept while it is empty, so that the rows above stand still.
 const TAKES: Style = { textAlign: 'center', minHeight: '1lh' }
-
-const useStyles = makeStyles(({ c, r, fs }) => ({
-  field: {
-    width: 64,
-    minHeight: 44,
-    textAlign: 'center',
-    fontSize: fs.heading,
-    color: c.text,
-    backgroundColor: c.surface,
-    border: `1px solid ${c.border}`,
-    borderRadius: r.sm,
-  },
-}))

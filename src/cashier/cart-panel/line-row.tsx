@@ -136,7 +136,8 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
         )}
       </Box>
       <Box style={NAMES}>
-        <AppText variant="label" numberOfLines={2}>
+        {/* Only the end of its name tells a swapped container from a lent one. */}
+        <AppText variant="label" numberOfLines={line.container ? undefined : 2}>
           {lineName(line)}
         </AppText>
         {line.addons.length > 0 && (

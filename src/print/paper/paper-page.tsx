@@ -33,7 +33,7 @@ interface SharePaperProps extends PaperProps {
   imageLabel?: string | false
   textLabel?: string | false
   /** A button that shares the line of the one for the picture. */
-  besideImage?: { label: string; onPress: () => void }
+  besideImage?: { label: string; onPress: () => void | Promise<void> }
   /** For a paper with fields: stores what was typed and gives the lines with it, before they are shared. */
   prepare?: () => Promise<RenderedLines | null>
 }

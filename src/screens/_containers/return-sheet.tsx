@@ -68,11 +68,11 @@ export function ReturnSheet({ holder: { customerId, name, items }, onClose, onDo
       <Loaded load={loans} skeleton={[46]}>
         {(open) => {
           const plan = planReturn(open, qty)
-          return plan.ok ? (
+          return plan.ok || plan.reason === 'invalid' ? (
             <Notice
               tone="teal"
               icon="wallet-outline"
-              text={t('agen.returnRefund', { amount: formatRupiah(plan.refund) })}
+              text={t('agen.returnRefund', { amount: formatRupiah(plan.ok ? plan.refund : 0) })}
             />
           ) : (
             <Notice tone="danger" text={t('agen.tooMany', { count: plan.held })} />

@@ -126,7 +126,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
               onPress={() => taps.once(async () => onDone(await retryDelivery(db, orderId)))}
             />
           ) : (
-            <Button label={t('agen.fail')} variant="ghost" onPress={toggle('fail')} />
+            <Button label={t('agen.fail')} variant="ghost" style={HALF} onPress={toggle('fail')} />
           )}
         </ButtonRow>
       )}

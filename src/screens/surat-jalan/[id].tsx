@@ -4,7 +4,7 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRouteParams } from '../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../core/shop/app-store'
 import type { ShopSettings } from '../../core/shop/settings-store'
-import { openChat } from '../../customers/open-chat'
+import { openChatAfterWork } from '../../customers/open-chat'
 import { parseCourierNames } from '../../editions/trade/sale/delivery-rules'
 import {
   loadDeliveryNoteLines,
@@ -74,7 +74,16 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
     await updateDeliveryNote(db, note.id, form.draft)
     await printDeliveryNote(db, note.orderId, note.id, settings).finally(onChanged)
   })
-  const { data } = printout
+  // Like the print, whatever is shared carries what is on the screen, saved or not.
+  async function printoutToShare() {
+    await updateDeliveryNote(db, note.id, form.draft)
+    void onChanged()
+    return (await loadDeliveryNoteLines(db, note.orderId, useAppStore.getState().settings)) ?? printout
+  }
+  async function sendToCustomer() {
+    const { data } = await printoutToShare()
+    await openChatAfterWork(data.customerPhone, suratJalanMessage(data))
+  }
 
   return (
     <PaperPage
@@ -85,10 +94,8 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
       printLabel={t('bgn.note.print')}
       imageLabel={t('bgn.note.shareImage')}
       textLabel={t('bgn.note.shareText')}
-      besideImage={{
-        label: t('bgn.note.whatsapp'),
-        onPress: () => openChat(data.customerPhone, suratJalanMessage(data)),
-      }}
+      besideImage={{ label: t('bgn.note.whatsapp'), onPress: sendToCustomer }}
+      prepare={printoutToShare}
     >
       <FormSection>
         <DetailFields form={form} />

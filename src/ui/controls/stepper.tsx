@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
+import { makeStyles, useInputFont } from '../../theme/tokens'
 import { Row } from '../layout/box'
-import { AppText } from '../text/app-text'
+import { classNameOf } from '../layout/class-name'
+import { ALIGNED_DIGITS, AppText } from '../text/app-text'
 import { IconButton } from './icon-button'
 
 interface StepperProps {
-  /** The quantity as text, or a field to type it into. */
+  /** The quantity as text, or a `StepperField` to type it into. */
   value: ReactNode
   onLess: () => void
   onMore: () => void
@@ -41,5 +43,43 @@ export function Stepper({
   )
 }
 
+interface StepperFieldProps {
+  label: string
+  value: string
+  onChangeText: (text: string) => void
+  /** For a count: the keyboard has no decimal mark. */
+  whole: boolean
+}
+
+/** The quantity of a stepper, where it can be too far away to step to. */
+export function StepperField({ label, value, onChangeText, whole }: StepperFieldProps) {
+  const styles = useStyles()
+  const font = useInputFont(700)
+  return (
+    <input
+      aria-label={label}
+      inputMode={whole ? 'numeric' : 'decimal'}
+      autoComplete="off"
+      value={value}
+      onChange={(event) => onChangeText(event.currentTarget.value)}
+      onFocus={(event) => event.currentTarget.select()}
+      className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
+    />
+  )
+}
+
 const ROW: Style = { gap: 4, flexShrink: 0 }
 const QUANTITY: Style = { minWidth: 44, textAlign: 'center' }
+
+const useStyles = makeStyles(({ c, r, fs }) => ({
+  field: {
+    width: 64,
+    minHeight: 44,
+    textAlign: 'center',
+    fontSize: fs.heading,
+    color: c.text,
+    backgroundColor: c.surface,
+    border: `1px solid ${c.border}`,
+    borderRadius: r.sm,
+  },
+}))

@@ -1,6 +1,6 @@
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
-import { Stepper } from '../../../ui/controls/stepper'
+import { Stepper, StepperField } from '../../../ui/controls/stepper'
 import { Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 
@@ -11,16 +11,19 @@ interface CountStepperProps {
   max?: number
 }
 
-/** How many containers, one at least. */
+/** How many containers. The keys stay between one and `max`; what is typed may not, and an empty field is 0. */
 export function CountStepper({ label, value, onChange, max = Number.POSITIVE_INFINITY }: CountStepperProps) {
   const t = useT()
+  function type(text: string) {
+    if (/^\d{0,4}$/.test(text)) onChange(Number(text))
+  }
   return (
-    <Row role="group" aria-label={label} style={ROW}>
+    <Row style={ROW}>
       <AppText variant="label" style={LABEL}>
         {label}
       </AppText>
       <Stepper
-        value={String(value)}
+        value={<StepperField label={label} value={value ? String(value) : ''} onChangeText={type} whole />}
         lessLabel={t('agen.less')}
         moreLabel={t('common.add')}
         canLess={value > 1}
