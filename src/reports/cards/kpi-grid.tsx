@@ -60,7 +60,7 @@ function KpiCard({ kpi, cell }: { kpi: KpiItem; cell: CSSProperties }) {
       <Row style={FOOT}>
         {change && <ChangeChip change={change} invert={invert} />}
         {sub && (
-          <AppText variant="caption" tone="muted" numberOfLines={2}>
+          <AppText variant="caption" tone="muted">
             {sub}
           </AppText>
         )}
