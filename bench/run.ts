@@ -4,6 +4,7 @@ import { measureBackup } from './measure-backup'
 import { measureCashier } from './measure-cashier'
 import { measurePayment } from './measure-payment'
 import { measureStart } from './measure-start'
+import { runMonkey } from './monkey/run-monkey'
 import { playLong } from './play-long'
 import { printTable, type Row, sizeRow, timeRow } from './table'
 
@@ -40,6 +41,7 @@ const MEASURES = new Map<string, Measure>([
   ['payment', async () => ({ rows: [await measurePayment()] })],
   ['backup', async ({ bench }) => ({ rows: await measureBackup(bench()) })],
   ['play', async () => ({ notes: [await playLong()] })],
+  ['monkey', async () => ({ notes: await runMonkey() })],
 ])
 
 async function handleRows({ bench }: Builds) {

@@ -1,8 +1,8 @@
 import { installDependencies, ROOT, runTool } from './set-up.mjs'
 
 installDependencies()
-const { findChromium } = await import('./chromium.mjs')
-process.env.CHROMIUM = await findChromium()
+const { findTestBrowsers } = await import('./chromium.mjs')
+Object.assign(process.env, await findTestBrowsers())
 
 /** Builds at the first call, and gives the folder. */
 function buildOnce(folder, ...options) {

@@ -78,6 +78,10 @@ export async function enter(role: Role): Promise<void> {
   unlock({ id: user.id, name: user.name, role })
 }
 
+export function lock(): void {
+  useAppStore.getState().lock()
+}
+
 export async function changeSettings(patch: SettingsPatch): Promise<void> {
   await useAppStore.getState().updateSettings(await database(), patch)
 }
