@@ -68,6 +68,7 @@ const SLIPS = /\bNaN|undefined|\[object \w+\]|Infinity|∞|\bnull\b|Invalid Date
 
 /** What is wrong with what can be read here. */
 export function faultsIn({ scope, controls, pinKeys }: Sight, failureTexts: readonly string[]): string[] {
+  // biome-ignore lint/performance/useDomNodeTextContent: covered pages are in the document too, and must not count
   const text = scope.innerText
   const others = controls.flatMap(({ element, label }) => (isField(element) ? [label, element.value] : label))
   const slips = [...text.split('\n'), ...others].filter((line) => SLIPS.test(line))
