@@ -90,15 +90,14 @@ async function timeTaps(): Promise<{ ours: number[]; bare: number[] }> {
     return performance.now() - start
   }
   const title = document.querySelector('h1')
-  const tiles = [...document.querySelectorAll<HTMLElement>('[data-row] button[aria-label^="Barang"]')].slice(
-    0,
-    20,
-  )
+  const tiles = [
+    ...document.querySelectorAll<HTMLElement>('[data-row] button:has(> [aria-label^="Barang"])'),
+  ].slice(0, 20)
   const times = { ours: [] as number[], bare: [] as number[] }
   for (const [index, tile] of tiles.entries()) {
     times.bare.push(await timeOf(() => title?.replaceChildren(`Toko ${index}`)))
     times.ours.push(await timeOf(() => tile.click()))
-    if (!document.querySelector(`[aria-label="Jumlah ${tile.ariaLabel}"]`))
+    if (!document.querySelector(`[aria-label="Jumlah ${tile.firstElementChild?.ariaLabel}"]`))
       throw new Error('A tap made no line')
   }
   return times

@@ -10,7 +10,7 @@ import { test } from './rig/test'
 const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true })
 const cartBar = (page: Page) => button(page, 'Lihat keranjang')
-const tiles = (page: Page) => page.locator('[data-row] button[aria-label]:not([aria-description])')
+const tiles = (page: Page) => page.locator('[data-row] button[aria-describedby]')
 
 test('tiles fill the cart, and search, category, sort and filter narrow them', async ({ openShop, page }) => {
   const shop = await openShop()

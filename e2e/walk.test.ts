@@ -2,9 +2,12 @@ import { existsSync } from 'node:fs'
 import { expect } from '@playwright/test'
 import { BOOKING_MODES } from '../src/core/edition/booking-mode'
 import { EDITION_IDS, EDITIONS } from '../src/core/edition/editions'
+import { featuresFor } from '../src/core/edition/features'
 import { ROUTE_RULES } from '../src/core/routes/route-table'
 import { createPathMatcher } from '../src/platform/navigation/paths'
+import { expectAccessible } from './rig/accessibility'
 import { DESKTOP, PHONE } from './rig/device'
+import { withRecord } from './rig/record-paths'
 import type { Shop, ShopOptions } from './rig/shop'
 import { test } from './rig/test'
 
@@ -29,15 +32,25 @@ for (const [index, options] of SHOPS.entries()) {
   })
 
   if (!existsSync(new URL(`../src/demo/${options.edition}/demo-set.ts`, import.meta.url))) continue
-  test(`every report of ${Object.values(options).join(' ')} opens on its demo data`, async ({
+  test(`every report of ${Object.values(options).join(' ')} opens on its demo data, and its own pages are accessible`, async ({
     openShop,
     problems,
   }) => {
     test.slow()
     const shop = await openShop({ ...options, demo: true, viewport: index % 2 === 0 ? PHONE : DESKTOP })
-    const paths = await (await shop.bridge()).evaluate((page) => page.reportPaths())
-    expect(paths).toContain('/report/sales-trend')
-    await walk(shop, paths, problems)
+    const bridge = await shop.bridge()
+    const reports = await bridge.evaluate((page) => page.reportPaths())
+    expect(reports).toContain('/report/sales-trend')
+
+    // A page is checked in the first shop that has it; every trade draws the cashier tab in its own way.
+    const earlier = SHOPS.slice(0, index).map((other) =>
+      featuresFor(EDITIONS[other.edition ?? 'retail'], other),
+    )
+    const own = await bridge.evaluate((page, others) => page.reachablePaths(others), earlier)
+    const checked = new Set(['/', ...(await Promise.all(own.map((path) => withRecord(shop, path))))])
+    await walk(shop, [...new Set([...checked, ...reports])], problems, async (path) => {
+      if (checked.has(path)) await expectAccessible(shop.page)
+    })
   })
 }
 
@@ -45,13 +58,13 @@ async function walk(
   shop: Shop,
   paths: readonly string[],
   problems: { list(): unknown[] },
-  visit?: (path: string) => Promise<void>,
+  visit: (path: string) => Promise<void>,
 ) {
   const bridge = await shop.bridge()
   for (const path of paths) {
     await test.step(path, async () => {
       await shop.open(path)
-      await visit?.(path)
+      await visit(path)
       // A load that fails is shown and recorded, never thrown.
       const recorded = await bridge.evaluate((page) => page.recordedError())
       expect({ path, recorded, problems: problems.list() }).toEqual({ path, recorded: null, problems: [] })

@@ -3,6 +3,7 @@ import type { Cart } from '../../src/cashier/cart/cart-types'
 import type { Role } from '../../src/core/access/permissions'
 import { addCashier, listCashiers } from '../../src/core/access/user-store'
 import type { ShopDatabase, Statements } from '../../src/core/database/database'
+import type { FeatureMap } from '../../src/core/edition/editions'
 import { hasFeature } from '../../src/core/edition/features'
 import { isReachable } from '../../src/core/routes/route-guards'
 import { ROUTE_RULES, type RouteName, type RouteRule } from '../../src/core/routes/route-table'
@@ -19,7 +20,7 @@ import { pathOf } from '../../src/platform/navigation/paths'
 import { topOf } from '../../src/platform/navigation/stack'
 import { setSerialLink } from '../../src/platform/serial/current-serial-link'
 import type { SerialLink } from '../../src/platform/serial/serial-link'
-import { reportsOf, visibleReports } from '../../src/reports/report-registry'
+import { isAvailable, reportsOf, visibleReports } from '../../src/reports/report-registry'
 import { appNavigator } from '../../src/screens/frame/app-navigator'
 import { loadSlots } from '../../src/screens/frame/slots'
 import { CASHIER_PIN, OWNER_PIN } from './steps'
@@ -101,24 +102,31 @@ export function open(path: string): void {
   if (topOf(place.getState()).path !== path) throw new Error(`${path} is no page that this user can reach`)
 }
 
-/** The address of every page that the user can reach; one that takes an id comes with an unknown one and as new. */
-export async function reachablePaths(): Promise<string[]> {
+/**
+ * The address of every page that the user can reach; one that takes an id comes with an unknown one and as new.
+ * Left out is what a shop with any of the `others` sets of features has too.
+ */
+export async function reachablePaths(others: FeatureMap[] = []): Promise<string[]> {
   const rules: [string, RouteRule][] = Object.entries(ROUTE_RULES)
-  const paths = rules.flatMap(([name, { needs = [] }]) => {
+  const paths = rules.flatMap(([name, { needs = [], anyOf }]) => {
+    if (others.some((features) => !anyOf || anyOf.some((feature) => features[feature]))) return []
     const names = name.includes('[id]') ? ['id', ...needs] : needs
     return ['unknown', 'new']
       .map((value) => Object.fromEntries(names.map((param) => [param, value])))
       .filter((params) => isRoute(name) && isReachable(name, useAppStore.getState(), params))
       .map((params) => pathOf(name, params))
   })
-  return [...new Set(paths), ...(await reportPaths())]
+  return [...new Set(paths), ...(await reportPaths(others))]
 }
 
 /** The address of every report that the user's hub lists. */
-export async function reportPaths(): Promise<string[]> {
+export async function reportPaths(others: FeatureMap[] = []): Promise<string[]> {
   const plugs = import.meta.glob<EditionPlug>('../../src/editions/*/plug.ts', { eager: true, import: 'plug' })
   const reports = reportsOf(await loadSlots(Object.values(plugs), 'reports'))
   return visibleReports(hasFeature, reports)
+    .filter(
+      (report) => !others.some((features) => isAvailable(report, (feature) => features[feature] === true)),
+    )
     .filter(({ id }) => isReachable('report/[id]', useAppStore.getState(), { id }))
     .map(({ id }) => pathOf('report/[id]', { id }))
 }

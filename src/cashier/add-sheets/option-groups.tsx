@@ -7,6 +7,7 @@ import { formatRupiah } from '../../core/format/money'
 import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
+import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box, Row } from '../../ui/layout/box'
@@ -115,7 +116,12 @@ function Block({ title, caption, isRequired, isSingle, children }: BlockProps) {
           </AppText>
         )}
       </Row>
-      <Box role={isSingle ? 'radiogroup' : 'group'} aria-label={title} style={CHIPS}>
+      <Box
+        role={isSingle ? 'radiogroup' : 'group'}
+        aria-label={title}
+        onKeyDown={chooseByArrows}
+        style={CHIPS}
+      >
         {children}
       </Box>
     </Box>

@@ -17,7 +17,7 @@ import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
-import { PressableScale } from '../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { useAction } from '../../ui/controls/use-action'
 import { TextField } from '../../ui/fields/text-field'
 import { Box, Row } from '../../ui/layout/box'
@@ -163,8 +163,8 @@ function OfferedCoupon({ coupon, problem, isApplied, onPress }: OfferedCouponPro
   const t = useT()
   const styles = useStyles()
   return (
-    <PressableScale
-      aria-label={coupon.code}
+    <DescribedPressable
+      label={coupon.code}
       aria-disabled={problem !== null || undefined}
       aria-pressed={isApplied}
       onPress={onPress}
@@ -177,7 +177,7 @@ function OfferedCoupon({ coupon, problem, isApplied, onPress }: OfferedCouponPro
       <AppText variant="caption" tone={problem ? 'danger' : 'secondary'}>
         {conditionsOf(coupon, problem, t)}
       </AppText>
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 

@@ -42,7 +42,7 @@ export function HoldAndPay({ tableLabel, grandTotal, hold, onPay }: HoldAndPayPr
       >
         <AppText variant="heading" style={CHARGE}>
           {upper ? charge.toUpperCase() : charge}
-        </AppText>
+        </AppText>{' '}
         <AnimatedNumber
           variant="heading"
           value={grandTotal}

@@ -6,7 +6,7 @@ import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { gradientStyle, shadowOf } from '../../theme/style-builders'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
-import { PressableScale } from '../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { Box, Row } from '../../ui/layout/box'
 import { FadeIn } from '../../ui/motion/entrances'
 import { Icon } from '../../ui/pictures/icon'
@@ -28,9 +28,8 @@ export function CartBar({ onPress }: { onPress: () => void }) {
   const total = formatRupiah(cartTotals(cart, taxConfigFrom(settings)).grandTotal)
   return (
     <FadeIn duration={420} style={[PLACE, cartBar === 'floating' && INSET]}>
-      <PressableScale
-        aria-label={t('cashier.viewCart')}
-        aria-description={total}
+      <DescribedPressable
+        label={t('cashier.viewCart')}
         onPress={onPress}
         style={[styles.bar, cartBar === 'floating' && styles.floating]}
         pressedStyle={HELD}
@@ -45,7 +44,7 @@ export function CartBar({ onPress }: { onPress: () => void }) {
           {cartBar === 'printed' ? `▸ ${total}` : total}
         </AppText>
         <Icon name="chevron-forward" size={20} />
-      </PressableScale>
+      </DescribedPressable>
       {cartBar === 'printed' && <TornEdge />}
     </FadeIn>
   )

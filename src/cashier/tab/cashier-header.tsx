@@ -5,7 +5,7 @@ import { useT } from '../../i18n/use-t'
 import { useMediaQuery } from '../../platform/media-query'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
-import { PressableScale } from '../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { SettingsButton } from '../../ui/controls/settings-button'
 import { ViewSwitcher } from '../../ui/controls/view-switcher'
 import { Box, Row } from '../../ui/layout/box'
@@ -63,8 +63,8 @@ interface BandButtonProps {
 export function BandButton({ icon, title, count = 0, onPress }: BandButtonProps) {
   const styles = useStyles()
   return (
-    <PressableScale
-      aria-label={count > 0 ? `${title} (${count})` : title}
+    <DescribedPressable
+      label={count > 0 ? `${title} (${count})` : title}
       title={title}
       onPress={onPress}
       style={styles.button}
@@ -76,7 +76,7 @@ export function BandButton({ icon, title, count = 0, onPress }: BandButtonProps)
           {count > 99 ? '99+' : count}
         </AppText>
       )}
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 

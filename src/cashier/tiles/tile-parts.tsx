@@ -6,6 +6,7 @@ import { useT } from '../../i18n/use-t'
 import { textSize } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { type PressableProps, PressableScale } from '../../ui/controls/pressable-scale'
 import { Box, Row } from '../../ui/layout/box'
 import { Icon } from '../../ui/pictures/icon'
@@ -15,7 +16,7 @@ import type { TileFace, TileFacts } from './tile-facts'
 /** The part of a tile that adds its product. */
 export function TileBody({ face, ...rest }: PressableProps & { face: TileFace }) {
   const { product, facts, onPress } = face
-  return <PressableScale aria-label={product.name} disabled={facts.isOut} onPress={onPress} {...rest} />
+  return <DescribedPressable label={product.name} disabled={facts.isOut} onPress={onPress} {...rest} />
 }
 
 type FittedPriceProps = Omit<ComponentProps<typeof PriceTag>, 'product' | 'variant'> & {

@@ -92,11 +92,18 @@ const PageFrame = memo(function PageFrame({ entry, hasPageBelow, settled, render
       const target = last instanceof HTMLElement && last.isConnected && !opensKeyboard(last) ? last : element
       target.focus({ preventScroll: true })
     }
+    // The page catches up with what happened meanwhile, and that control may go: "Pay" does after a sale.
+    const recheck = requestAnimationFrame(() => {
+      if (document.activeElement === document.body) element.focus({ preventScroll: true })
+    })
     const remember = () => {
       lastFocus.current = document.activeElement
     }
     element.addEventListener('focusin', remember)
-    return () => element.removeEventListener('focusin', remember)
+    return () => {
+      cancelAnimationFrame(recheck)
+      element.removeEventListener('focusin', remember)
+    }
   }, [])
 
   return (

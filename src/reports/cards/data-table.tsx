@@ -44,6 +44,9 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
   const frame = useRefit(rows, (box) => {
     tighten(box, shareOf(0))
     markEdge(box)
+    // The keys scroll it once the tab key has reached it.
+    if (box.scrollWidth > box.clientWidth) box.tabIndex = 0
+    else box.removeAttribute('tabindex')
   })
   const cellStyles = columns.map(({ align }, index) => [
     CELL,

@@ -1,6 +1,6 @@
 import { useLocale } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
-import { PressableScale } from '../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { Box, Row } from '../../ui/layout/box'
 import { AnimatedBar } from '../../ui/motion/animated-bar'
 import { AppText } from '../../ui/text/app-text'
@@ -69,9 +69,9 @@ export function HBarList<Item extends RankedItem>({
           </>
         )
         return onPressItem ? (
-          <PressableScale key={item.key} aria-label={spoken} onPress={() => onPressItem(item)} style={ITEM}>
+          <DescribedPressable key={item.key} label={spoken} onPress={() => onPressItem(item)} style={ITEM}>
             {content}
-          </PressableScale>
+          </DescribedPressable>
         ) : (
           <Box key={item.key} role="listitem" aria-label={spoken} style={ITEM}>
             {content}

@@ -3,7 +3,7 @@ import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { useCardStyles } from '../../ui/cards/card'
-import { PressableScale } from '../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { Box } from '../../ui/layout/box'
 import { Icon } from '../../ui/pictures/icon'
 import { IconBadge } from '../../ui/pictures/icon-badge'
@@ -16,8 +16,8 @@ export function AllReportsButton() {
   const { card } = useCardStyles()
   const { chevron } = useStyles()
   return (
-    <PressableScale
-      aria-label={`${t('rh.title')}. ${t('rh.buttonSub')}`}
+    <DescribedPressable
+      label={`${t('rh.title')}. ${t('rh.buttonSub')}`}
       onPress={() => navigate.push('report/index')}
       style={[card, ROW]}
     >
@@ -29,7 +29,7 @@ export function AllReportsButton() {
         </AppText>
       </Box>
       <Icon name="chevron-forward" size={18} style={chevron} />
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { CustomItemDialog } from '../../cashier/add-sheets/custom-item-dialog'
 import { useCartStore } from '../../cashier/cart/cart-store'
 import { CartBar } from '../../cashier/tab/cart-bar'
@@ -26,6 +26,7 @@ import { CheckoutPanel } from '../../sales/checkout/checkout-panel'
 import { useKeepChoice } from '../../settings/keep-choice'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
+import { SkipLink } from '../../ui/controls/skip-link'
 import { Box } from '../../ui/layout/box'
 import { Sections } from '../../ui/layout/sections'
 import { useLayout } from '../../ui/layout/use-layout'
@@ -66,6 +67,9 @@ export function CashierScreen() {
   const [order, setOrder] = useState(NO_SORT_OR_FILTER)
   const [dialog, setDialog] = useState<'custom' | 'sort' | null>(null)
   const closeDialog = () => setDialog(null)
+
+  const dock = useRef<HTMLDivElement>(null)
+  const goToCart = () => (wide ? dock.current?.focus() : navigate.push('cart'))
 
   const pieceIds = tab?.pieceIds ?? NO_PIECES
   const adding = useAdding({ sellers: slots.sellers ?? [], pieceIds })
@@ -112,6 +116,7 @@ export function CashierScreen() {
               onOpenCamera={adding.openCamera}
             />
           </CashierHeader>
+          <SkipLink label={t('cashier.viewCart')} onPress={goToCart} />
           <ErrorText text={viewChoice.error} />
           <ProductArea
             {...{ load, view, search, categoryId, ...order }}
@@ -123,7 +128,7 @@ export function CashierScreen() {
           </ProductArea>
         </Box>
         {wide && (
-          <Box style={styles.dock} frame={{ width: panelWidth }}>
+          <Box ref={dock} tabIndex={-1} style={styles.dock} frame={{ width: panelWidth }}>
             <CheckoutPanel embedded slots={cartSlots} onTablesChanged={onChanged} />
           </Box>
         )}
@@ -161,5 +166,10 @@ const SIDE_BY_SIDE: Style = { flex: 1, minHeight: 0, flexDirection: 'row' }
 const PRODUCTS: Style = { flex: 1, minHeight: 0 }
 
 const useStyles = makeStyles(({ c, bw }) => ({
-  dock: { flexShrink: 0, minHeight: 0, borderLeft: `${Math.max(bw.hair, 1)}px solid ${c.cardBorder}` },
+  dock: {
+    flexShrink: 0,
+    minHeight: 0,
+    borderLeft: `${Math.max(bw.hair, 1)}px solid ${c.cardBorder}`,
+    ':focus-visible': { outlineOffset: -2 },
+  },
 }))

@@ -11,6 +11,7 @@ import { textSize } from '../../theme/fonts'
 import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles, useTokens, useTones } from '../../theme/tokens'
+import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { Box, Row } from '../../ui/layout/box'
 import { Grid } from '../../ui/layout/grid'
@@ -92,12 +93,12 @@ function ShopCard() {
   )
   if (!mayEdit) return card
   return (
-    <PressableScale
-      aria-label={`${shopName}. ${t('more.editShop')}`}
+    <DescribedPressable
+      label={`${shopName}. ${t('more.editShop')}`}
       onPress={() => navigate.push('settings/shop')}
     >
       {card}
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 

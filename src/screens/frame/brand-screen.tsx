@@ -5,6 +5,7 @@ import { withAlpha } from '../../theme/style-builders'
 import { makeStyles, useTheme } from '../../theme/tokens'
 import { Box } from '../../ui/layout/box'
 import { CONTENT_MAX_WIDTH } from '../../ui/layout/layout'
+import { Scroller } from '../../ui/layout/scroller'
 
 interface BrandScreenProps {
   children: ReactNode
@@ -22,14 +23,18 @@ export function BrandScreen({ children, footer, band = 0.42, minBand = 0 }: Bran
   useStatusBarColor(heroFrom)
   return (
     <Box data-page style={PAGE} frame={{ backgroundColor: background }}>
-      <Box as="main" style={SCROLLING}>
+      <Scroller as="main" style={SCROLLING}>
         <BrandBackdrop
           variant="top"
           height={`max(${band * 100}dvh, calc(env(safe-area-inset-top) + ${minBand}px))`}
         />
         <Box style={[COLUMN, CONTENT]}>{children}</Box>
-      </Box>
-      {footer && <Box style={[COLUMN, FOOTER]}>{footer}</Box>}
+      </Scroller>
+      {footer && (
+        <Box as="footer" style={[COLUMN, FOOTER]}>
+          {footer}
+        </Box>
+      )}
     </Box>
   )
 }

@@ -11,6 +11,7 @@ import type { Style } from '../../theme/style'
 import { SectionTitle } from '../../ui/cards/section-title'
 import { Button } from '../../ui/controls/button'
 import { Box } from '../../ui/layout/box'
+import { Scroller } from '../../ui/layout/scroller'
 import { useLayout } from '../../ui/layout/use-layout'
 import { Screen } from '../../ui/page/screen'
 import { ErrorText } from '../../ui/text/error-text'
@@ -41,6 +42,8 @@ export function ReceiptLayoutScreen() {
   const paper = useMemo(() => renderReceiptLines(sample, settings, layout), [sample, settings, layout])
   const failure = editor.hasFailed ? t('common.error') : error
 
+  const Preview = hasRoomBeside ? Scroller : Box
+
   function applyTemplate(id: TemplateId) {
     const template = templateLayout(id)
     editor.update(() => template)
@@ -50,13 +53,13 @@ export function ReceiptLayoutScreen() {
   return (
     <Screen scroll defer edges={['bottom']} footer={failure && <ErrorText text={failure} />}>
       <Box style={[COLUMN, hasRoomBeside && SIDE_BY_SIDE]}>
-        <Box style={[COLUMN, hasRoomBeside && IN_SIGHT]}>
+        <Preview style={[COLUMN, hasRoomBeside && IN_SIGHT]}>
           <SectionTitle
             title={t('rl.preview')}
             body={t('rl.paperNote', { mm: settings.paperWidthMm, cols: paper.width })}
           />
           <PaperPreview paper={paper} title={t('rl.preview')} />
-        </Box>
+        </Preview>
         <Box style={COLUMN}>
           <SectionTitle title={t('rl.templates')} body={t('rl.templatesBody')} />
           <TemplateCards layout={layout} sample={sample} onApply={applyTemplate} />

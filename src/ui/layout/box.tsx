@@ -7,7 +7,7 @@ interface BoxProps extends Omit<ComponentPropsWithRef<'div'>, 'style' | 'classNa
   /** Only for values that change from frame to frame; everything else belongs into `style`. */
   frame?: CSSProperties
   /** What the box is in the page, where that is more than a box. */
-  as?: 'div' | 'main' | 'header' | 'section' | 'nav'
+  as?: 'div' | 'main' | 'header' | 'footer' | 'section' | 'nav'
 }
 
 /** The plain box of every layout: a column, as wide as its place. */

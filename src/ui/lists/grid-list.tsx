@@ -164,6 +164,8 @@ const SCROLLER: Style = {
   minHeight: 0,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
+  // What takes the focus comes out from under a button or a bar that floats over the foot.
+  scrollPaddingBlock: '12px min(96px, 30%)',
   // Else a screen of low density paints the whole list again for every step of a scroll.
   willChange: 'scroll-position',
 }

@@ -3,8 +3,8 @@ import { joinPresent } from '../../core/format/words'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { type Outline, useCardStyles } from '../cards/card'
+import { DescribedPressable } from '../controls/described-pressable'
 import { PressableCard } from '../controls/pressable-card'
-import { PressableScale } from '../controls/pressable-scale'
 import { Box, Row } from '../layout/box'
 import { colorStyle } from '../layout/color-style'
 import { shownChildren } from '../layout/shown-children'
@@ -44,8 +44,8 @@ interface RecordRowProps {
   outline?: Outline | false | undefined
   /** What a press does, for a screen reader, where the row's own words do not say it. */
   label?: string
-  /** Canceled or voided: dimmed, with its title and amount struck through. */
-  struck?: boolean
+  /** Canceled or voided: dimmed, with its title and amount struck through; or only its amount, muted. */
+  struck?: boolean | 'amount'
   /** Without a card of its own, for a row inside a `Card`. */
   plain?: boolean
   style?: StyleInput
@@ -84,9 +84,9 @@ export function RecordRow({
     )
   }
   return (
-    <PressableScale aria-label={label} onPress={onPress} onLongPress={onLongPress} style={surface}>
+    <DescribedPressable label={label} onPress={onPress} onLongPress={onLongPress} style={surface}>
       {content}
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 
@@ -96,10 +96,10 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const amountColor = useTonePair(amountTone ?? 'neutral').fg
   const facts = joinPresent([subtitle].flat())
   return (
-    <Row style={[LINE, props.struck && DIMMED]}>
+    <Row style={[LINE, props.struck === true && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
       <Box style={TEXTS}>
-        <AppText variant="label" numberOfLines={2} style={props.struck && STRUCK}>
+        <AppText variant="label" numberOfLines={2} style={props.struck === true && STRUCK}>
           {title}
         </AppText>
         {[...new Set([facts, ...(props.captions ?? [])])].map(
@@ -122,6 +122,7 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
           {amount && (
             <AppText
               variant="label"
+              tone={props.struck === 'amount' ? 'muted' : 'default'}
               style={[AMOUNT, props.struck && STRUCK, amountTone && colorStyle(amountColor)]}
             >
               {amount}

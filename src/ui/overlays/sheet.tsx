@@ -4,6 +4,7 @@ import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../controls/pressable-scale'
 import { Box, Row } from '../layout/box'
+import { Scroller } from '../layout/scroller'
 import { useLayout } from '../layout/use-layout'
 import { Icon } from '../pictures/icon'
 import { AppText } from '../text/app-text'
@@ -52,7 +53,7 @@ export function Sheet({ visible, onClose, busy, title, subtitle, children, foote
           </PressableScale>
         </Row>
       </Box>
-      <Box style={[BODY, style]}>{children}</Box>
+      <Scroller style={[BODY, style]}>{children}</Scroller>
       {footer && (
         <Box data-footer style={styles.footer}>
           {footer}

@@ -6,6 +6,7 @@ import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../controls/button'
 import { Box, Row } from '../layout/box'
+import { Scroller } from '../layout/scroller'
 import { useLayout } from '../layout/use-layout'
 import { FadeIn } from '../motion/entrances'
 import { Dialog } from '../overlays/dialog'
@@ -59,7 +60,7 @@ export function PageHelpSheet({ route, visible, error, onClose }: PageHelpSheetP
           )}
         </Box>
       </Row>
-      <Box style={BODY}>{help ? <Explanation {...help} /> : <ErrorText text={error} />}</Box>
+      <Scroller style={BODY}>{help ? <Explanation {...help} /> : <ErrorText text={error} />}</Scroller>
       <Box data-footer style={FOOTER}>
         {help && hasHelpCenter && (
           <Button label={t('help.more')} variant="secondary" onPress={() => showMore(help.title)} />

@@ -4,6 +4,7 @@ import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
 import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
+import { Scroller } from '../layout/scroller'
 import { usePageLook } from './page-areas'
 import { useScrollReport } from './page-header-store'
 
@@ -50,12 +51,12 @@ export function Screen({
       {header}
       {!isReady && <Box style={FILLING} />}
       {isReady && (
-        <Box as="main" onScroll={reportScroll} style={[FILLING, SCROLLING]}>
+        <Scroller as="main" onScroll={reportScroll} style={[FILLING, SCROLLING]}>
           <Box style={[CONTENT, column, (scroll || padded) && PADDED, !scroll && HELD]}>{children}</Box>
-        </Box>
+        </Scroller>
       )}
       {isReady && footer && (
-        <Box style={styles.footer}>
+        <Box as="footer" style={styles.footer}>
           <Box data-footer style={[FOOTER, !fullWidth && COLUMN]}>
             {footer}
           </Box>

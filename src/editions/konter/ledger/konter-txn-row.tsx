@@ -39,7 +39,7 @@ export function KonterTxnRow({ txn }: { txn: KonterTxn }) {
           )
         )
       }
-      struck={isVoid}
+      struck={isVoid && 'amount'}
       onPress={() => navigate.push('konter/[id]', { id: txn.id })}
     />
   )

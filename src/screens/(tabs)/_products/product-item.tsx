@@ -10,7 +10,7 @@ import { useLocale, useT } from '../../../i18n/use-t'
 import { textSize } from '../../../theme/fonts'
 import type { Style } from '../../../theme/style'
 import { makeStyles, useTheme } from '../../../theme/tokens'
-import { PressableScale } from '../../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../../ui/controls/described-pressable'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Box } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
@@ -36,8 +36,8 @@ export const ProductItem = memo(function ProductItem(props: ProductItemProps) {
   const facts = productFacts(product, lowDefault, useT(), useLocale())
   const Content = view === 'grid' ? CardContent : RowContent
   return (
-    <PressableScale
-      aria-label={view === 'grid' ? product.name : undefined}
+    <DescribedPressable
+      label={view === 'grid' ? product.name : undefined}
       aria-pressed={selected || undefined}
       disabled={!onPress}
       {...(onPress && { onPress: () => onPress(product.id) })}
@@ -45,7 +45,7 @@ export const ProductItem = memo(function ProductItem(props: ProductItemProps) {
       style={[styles.surface, styles[view], selected && styles.selected, facts.status === 'out' && SOLD_OUT]}
     >
       <Content {...props} facts={facts} />
-    </PressableScale>
+    </DescribedPressable>
   )
 })
 

@@ -17,7 +17,7 @@ import { sumOf } from '../../../reports/frame/row-sums'
 import type { Style } from '../../../theme/style'
 import { useCardStyles } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
-import { PressableScale } from '../../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../../ui/controls/described-pressable'
 import { EmptyState } from '../../../ui/feedback/empty-state'
 import { Loaded } from '../../../ui/feedback/loaded'
 import { StatusChip } from '../../../ui/feedback/status-chip'
@@ -124,8 +124,8 @@ function SnackRow({ product, billed, onPress }: { product: Product; billed: numb
   const isOut = useAppStore(({ settings }) => blocksSale(product, settings.allowSoldOutSale === 1))
   const price = formatRupiah(product.price)
   return (
-    <PressableScale
-      aria-label={`${product.name} ${price}`}
+    <DescribedPressable
+      label={`${product.name} ${price}`}
       disabled={isOut}
       onPress={onPress}
       style={[surface.card, ROW, isOut && DIMMED]}
@@ -142,7 +142,7 @@ function SnackRow({ product, billed, onPress }: { product: Product; billed: numb
         <StatusChip solid dot={false} tone="accent" label={`×${formatQty(billed, locale)}`} style={BILLED} />
       )}
       <AppText variant="label">{price}</AppText>
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 

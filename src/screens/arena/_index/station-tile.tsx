@@ -7,7 +7,7 @@ import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
 import { useCardStyles } from '../../../ui/cards/card'
-import { PressableScale } from '../../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../../ui/controls/described-pressable'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Box, Row } from '../../../ui/layout/box'
 import { Icon } from '../../../ui/pictures/icon'
@@ -28,8 +28,8 @@ export function StationTile({ card, now, onPress }: StationTileProps) {
   const clock = shortClock(card.remainingMs ?? card.elapsedMs)
   const label = t(clockLabel(card.remainingMs))
   return (
-    <PressableScale
-      aria-label={[station.name, stateText, ...(session ? [`${label} ${clock}`] : [])].join(', ')}
+    <DescribedPressable
+      label={[station.name, stateText, ...(session ? [`${label} ${clock}`] : [])].join(', ')}
       onPress={onPress}
       style={[surface.card, TILE, alert && styles[alert]]}
     >
@@ -62,7 +62,7 @@ export function StationTile({ card, now, onPress }: StationTileProps) {
           })}
         </AppText>
       )}
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 

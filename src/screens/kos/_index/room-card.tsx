@@ -6,7 +6,7 @@ import type { StatusTone } from '../../../theme/colors/tones'
 import type { Style } from '../../../theme/style'
 import { useTheme } from '../../../theme/tokens'
 import { useCardStyles } from '../../../ui/cards/card'
-import { PressableScale } from '../../../ui/controls/pressable-scale'
+import { DescribedPressable } from '../../../ui/controls/described-pressable'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Row } from '../../../ui/layout/box'
 import { Icon } from '../../../ui/pictures/icon'
@@ -22,8 +22,8 @@ export function RoomCard({ room }: { room: KosBoardRow }) {
   const state = roomState(room)
   const stateText = t(`kos.room.state.${state}`)
   return (
-    <PressableScale
-      aria-label={`${name} · ${stateText}`}
+    <DescribedPressable
+      label={`${name} · ${stateText}`}
       onPress={() =>
         contractId
           ? navigate.push('kos/contract/[id]', { id: contractId })
@@ -46,7 +46,7 @@ export function RoomCard({ room }: { room: KosBoardRow }) {
           ? t('kos.room.owes', { amount: formatRupiah(owed) })
           : t('kos.room.perMonth', { amount: formatRupiah(rate ?? monthlyPrice) })}
       </AppText>
-    </PressableScale>
+    </DescribedPressable>
   )
 }
 
