@@ -7,7 +7,9 @@ import { test } from './rig/test'
 
 // The pages behind the door are checked on the walk, and those of a sale under way in keyboard-sale.test.ts.
 
-test('the door is accessible: each step of the set-up, the first help, the lock and the recovery', async ({ page }) => {
+test('the door is accessible: each step of the set-up, the first help, the lock and the recovery', async ({
+  page,
+}) => {
   await page.goto('/')
   for (const label of ['Nama toko', 'Nama pemilik']) {
     await page.getByLabel(label).fill('Rina')

@@ -156,7 +156,9 @@ test('a tap draws its own tile and the cart again, and nothing else', async ({ o
     )
     pressed.click()
     await new Promise(requestAnimationFrame)
-    return [...before].filter(([one, props]) => drawnWith(one) !== props).map(([one]) => one.ariaLabel)
+    return [...before]
+      .filter(([one, props]) => drawnWith(one) !== props)
+      .map(([one]) => one.firstElementChild?.ariaLabel)
   })
   expect(redrawn).toEqual(['Barang 00002'])
   await expect(button(page, 'Lihat keranjang')).toBeVisible()

@@ -25,4 +25,5 @@ export function DescribedPressable({ label, children, ...rest }: DescribedPressa
 }
 
 const OUT_OF_FLOW = { position: 'absolute' } as const
-const WITHOUT_BOX = { display: 'contents' } as const
+// A picture inside takes its corners from the button.
+const WITHOUT_BOX = { display: 'contents', borderRadius: 'inherit' } as const

@@ -58,7 +58,8 @@ export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivE
   const pad = useRef<HTMLDivElement>(null)
   const arrivals = useRef<[number, number]>([NEVER, NEVER])
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (isMeantForOthers(event, pad.current)) return
+    // A held tab key repeats as fast as a scanner types, and only moves the focus.
+    if (event.key === 'Tab' || isMeantForOthers(event, pad.current)) return
     const [beforeLast, last] = arrivals.current
     arrivals.current = [last, event.timeStamp]
     const isScanned = event.timeStamp - beforeLast < THREE_SCANNED_KEYS
