@@ -19,7 +19,7 @@ import { ChipGroup } from '../../ui/controls/chips'
 import { EmptyState } from '../../ui/feedback/empty-state'
 import { DateField } from '../../ui/fields/date-field'
 import { Field, FieldError } from '../../ui/fields/field'
-import { FieldPair } from '../../ui/fields/field-pair'
+import { DateTimePair } from '../../ui/fields/field-pair'
 import { TextField } from '../../ui/fields/text-field'
 import { TimeField } from '../../ui/fields/time-field'
 import type { Form } from '../../ui/fields/use-form'
@@ -109,7 +109,7 @@ function ReservationFields({
         />
       </Field>
       <Box style={START}>
-        <FieldPair>
+        <DateTimePair>
           <DateField
             label={t('rental.startDate')}
             placeholder={t('rental.dateHint')}
@@ -121,7 +121,7 @@ function ReservationFields({
             placeholder={t('rental.timeHint')}
             {...form.text('time')}
           />
-        </FieldPair>
+        </DateTimePair>
         <FieldError text={numbersOf(form.draft).at === null && t('rental.badStart')} />
       </Box>
       <MinutesFields {...form.text('minutes')} />

@@ -14,7 +14,7 @@ import { getVehicle } from '../../editions/workorder/vehicles/vehicle-store'
 import { useTerm, useTermT } from '../../i18n/use-t'
 import { DateField } from '../../ui/fields/date-field'
 import { Field } from '../../ui/fields/field'
-import { FieldPair } from '../../ui/fields/field-pair'
+import { DateTimePair } from '../../ui/fields/field-pair'
 import { TextField } from '../../ui/fields/text-field'
 import { TimeField } from '../../ui/fields/time-field'
 import { FormPage } from '../../ui/page/form-page'
@@ -80,7 +80,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
             {...form.choice('lines')}
           />
           <Field label={t('wo.promised')} error={isBadPromise(form.draft) && t('wo.badPromised')}>
-            <FieldPair>
+            <DateTimePair>
               <DateField
                 label={t('appt.date')}
                 hint={t('appt.dateHint')}
@@ -88,7 +88,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
                 error={null}
               />
               <TimeField label={t('appt.time')} hint={t('appt.timeHint')} {...form.text('time')} />
-            </FieldPair>
+            </DateTimePair>
           </Field>
           {hasFeature('staffName') && <StaffChips label={t('appt.staff')} {...form.choice('staffName')} />}
           <DepositFields

@@ -7,6 +7,19 @@ export function FieldPair({ long = false, children }: { long?: boolean; children
   return <Box style={long ? LONG : SHORT}>{children}</Box>
 }
 
+/** A `DateField` and a `TimeField`: in half of a small phone a date has no room beside its calendar. */
+export function DateTimePair({ children }: { children: ReactNode }) {
+  return <Box style={DATE_AND_TIME}>{children}</Box>
+}
+
+const DATE_AND_TIME: Style = {
+  display: 'grid',
+  gridTemplateColumns: '3fr 2fr',
+  alignItems: 'end',
+  gap: 12,
+  flexShrink: 0,
+}
+
 const pair = (least: string): Style => ({
   display: 'grid',
   gridTemplateColumns: `repeat(auto-fit, minmax(min(${least}, 100%), 1fr))`,

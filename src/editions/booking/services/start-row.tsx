@@ -3,6 +3,7 @@ import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { DateField } from '../../../ui/fields/date-field'
 import { FieldError } from '../../../ui/fields/field'
+import { DateTimePair } from '../../../ui/fields/field-pair'
 import { TimeField } from '../../../ui/fields/time-field'
 import { Box } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
@@ -24,10 +25,10 @@ export function StartRow({ of, date, time, durationMin }: StartRowProps) {
   const startAt = parseStart(date.value, time.value)
   return (
     <Box aria-invalid={startAt === null || undefined} style={GROUP}>
-      <Box style={SIDE_BY_SIDE}>
+      <DateTimePair>
         <DateField label={t(`${of}.date`)} hint={t(`${of}.dateHint`)} {...date} />
         <TimeField label={t(`${of}.time`)} hint={t(`${of}.timeHint`)} {...time} error={null} />
-      </Box>
+      </DateTimePair>
       <FieldError text={startAt === null && t(`${of}.badStart`)} />
       {startAt !== null && (
         <AppText variant="caption" tone="secondary">
@@ -42,4 +43,3 @@ export function StartRow({ of, date, time, durationMin }: StartRowProps) {
 }
 
 const GROUP: Style = { gap: 4 }
-const SIDE_BY_SIDE: Style = { display: 'grid', gridTemplateColumns: '3fr 2fr', alignItems: 'end', gap: 12 }

@@ -25,6 +25,7 @@ import { TextLink } from '../../../ui/controls/text-link'
 import { Box, Row } from '../../../ui/layout/box'
 import { Illustration } from '../../../ui/pictures/illustration'
 import { AppText } from '../../../ui/text/app-text'
+import { FitText } from '../../../ui/text/fit-text'
 
 export function MainCard({ order, now }: { order: WorkOrder; now: number }) {
   const t = useTermT()
@@ -34,9 +35,7 @@ export function MainCard({ order, now }: { order: WorkOrder; now: number }) {
     <Card outline={isLate && 'danger'} style={CLOSE}>
       <Row>
         <Box style={HEAD}>
-          <AppText as="h2" variant="title">
-            {order.number}
-          </AppText>
+          <FitText as="h2" variant="title" text={order.number} minScale={0.7} />
           <Row style={CHIPS}>
             <WorkOrderChips order={order} now={now} />
           </Row>
