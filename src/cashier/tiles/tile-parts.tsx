@@ -32,14 +32,14 @@ export function FittedPrice({ face: { product, facts }, isLarge, spare, ...rest 
   const letters = formatRupiah(facts.showPromo ? promoPrice(product).price : product.price).length
   const fit: Style = { '--letters': letters, '--spare': `${spare ?? 0}px` }
   return (
-    <Box style={[styles.priceBox, spare !== undefined && SHARING_A_LINE]} frame={fit}>
+    <Box style={[styles.fittedBox, spare !== undefined && SHARING_A_LINE]} frame={fit}>
       <PriceTag
         {...rest}
         product={product}
         showPromo={facts.showPromo}
         variant={isLarge ? 'heading' : 'label'}
         textStyle={isLarge ? styles.largePrice : styles.price}
-        originalStyle={styles.original}
+        originalStyle={styles.caption}
       />
     </Box>
   )
@@ -49,10 +49,14 @@ export function StockLine({ facts: { status, stock }, style }: { facts: TileFact
   const t = useT()
   const styles = useStyles()
   if (status === 'untracked') return null
+  const text = status === 'out' ? t('cashier.out') : t('products.stockLine', stock)
+  const fit: Style = { '--letters': text.length }
   return (
-    <AppText variant="caption" numberOfLines={1} style={[styles[status], style]}>
-      {status === 'out' ? t('cashier.out') : t('products.stockLine', stock)}
-    </AppText>
+    <Box style={styles.fittedBox} frame={fit}>
+      <AppText variant="caption" numberOfLines={1} style={[styles.caption, styles[status], style]}>
+        {text}
+      </AppText>
+    </Box>
   )
 }
 
@@ -122,14 +126,14 @@ const SHARING_A_LINE: Style = { flex: '1 1 calc(var(--ems) * 0.72rem + var(--spa
 const useStyles = makeStyles(({ c, fs, r, look }) => {
   const fitting = (size: number) => ({ fontSize: `min(${textSize(size)}, 100cqw / var(--ems))` })
   return {
-    priceBox: {
+    fittedBox: {
       containerType: 'inline-size',
-      // The width of the price in its own type size.
+      // The width of the text in its own type size.
       '--ems': `calc(var(--letters) * ${look.font.family === 'mono' ? 0.62 : 0.57})`,
     },
     price: fitting(fs.label),
     largePrice: fitting(fs.heading),
-    original: fitting(fs.caption),
+    caption: fitting(fs.caption),
     ok: { color: c.textMuted },
     low: { color: c.warning },
     out: { color: c.danger },

@@ -64,7 +64,8 @@ const useStyles = makeStyles(({ c, r, bw }) => ({
 const useHeroStyles = makeStyles(({ c }) => ({
   frame: { flexShrink: 0, padding: 2, borderRadius: 22, backgroundColor: 'rgba(255,255,255,0.14)' },
   segment: {
-    width: 40,
+    // Narrower on a small phone, where it shares a line with four round buttons.
+    width: 'clamp(33px, (100vw - 228px) / 4, 40px)',
     height: 40,
     alignItems: 'center',
     justifyContent: 'center',

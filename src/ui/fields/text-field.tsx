@@ -146,11 +146,11 @@ const SUFFIX: Style = {
   ...PREFIX,
   left: 'auto',
   right: 16,
-  maxWidth: 64,
+  maxWidth: 76,
   alignItems: 'stretch',
   justifyContent: 'center',
 }
-const SUFFIXED: Style = { paddingRight: 84 }
+const SUFFIXED: Style = { paddingRight: 96 }
 
 const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
   // A look without borders draws its rings inside the field, where a border would be.

@@ -88,7 +88,7 @@ export function Choice({ testId, label, caption, selected, isTabStop, onPress, c
         />
       </Row>
       {caption && (
-        <AppText variant="caption" tone="secondary" numberOfLines={3}>
+        <AppText variant="caption" tone="secondary">
           {caption}
         </AppText>
       )}
