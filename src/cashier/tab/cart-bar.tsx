@@ -37,12 +37,14 @@ export function CartBar({ onPress }: { onPress: () => void }) {
         <AppText variant="label" style={styles.count}>
           {formatQty(count, locale)}
         </AppText>
-        <AppText variant="label" numberOfLines={2} style={styles.label}>
-          {t('cashier.viewCart')}
-        </AppText>
-        <AppText variant="heading" style={TOTAL}>
-          {cartBar === 'printed' ? `▸ ${total}` : total}
-        </AppText>
+        <Row style={WORDS}>
+          <AppText variant="label" style={styles.label}>
+            {t('cashier.viewCart')}
+          </AppText>
+          <AppText variant="heading" style={TOTAL}>
+            {cartBar === 'printed' ? `▸ ${total}` : total}
+          </AppText>
+        </Row>
         <Icon name="chevron-forward" size={20} />
       </DescribedPressable>
       {cartBar === 'printed' && <TornEdge />}
@@ -69,6 +71,8 @@ const PLACE: Style = { position: 'absolute', zIndex: 3, insetInline: 0, bottom: 
 const INSET: Style = { insetInline: 16, bottom: 12 }
 // Never see-through: the tiles below would show.
 const HELD: Style = { opacity: 1, scale: 0.985, filter: 'brightness(0.92)' }
+// A total too long to stand beside the label goes below it.
+const WORDS: Style = { flex: 1, flexWrap: 'wrap', justifyContent: 'space-between', gap: '0 8px' }
 const TOTAL: Style = { color: 'inherit', flexShrink: 0 }
 const EDGE: Style = {
   position: 'absolute',
@@ -111,6 +115,6 @@ const useStyles = makeStyles(({ c, r, look }) => ({
       ? { color: c.strongFill, backgroundColor: c.strongText }
       : { color: c.onHighlight, backgroundColor: c.highlight }),
   },
-  label: { flex: 1, color: 'inherit', textTransform: look.font.upper ? 'uppercase' : 'none' },
+  label: { color: 'inherit', textTransform: look.font.upper ? 'uppercase' : 'none' },
   tooth: { width: 12, height: 12, flexShrink: 0, rotate: '45deg', backgroundColor: c.background },
 }))
