@@ -136,10 +136,18 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
         )}
       </Box>
       <Box style={NAMES}>
-        {/* Only the end of its name tells a swapped container from a lent one. */}
-        <AppText variant="label" numberOfLines={line.container ? undefined : 2}>
-          {lineName(line)}
-        </AppText>
+        <Row style={SUMMARY}>
+          {/* Only the end of its name tells a swapped container from a lent one, or what a piece of gold weighs. */}
+          <AppText variant="label" numberOfLines={line.container || line.gold ? undefined : 2} style={NAME}>
+            {lineName(line)}
+          </AppText>
+          <AnimatedNumber
+            variant="label"
+            value={lineTotal({ unitPrice, qty: line.qty, lineDiscount })}
+            format={formatRupiah}
+            style={styles.total}
+          />
+        </Row>
         {line.addons.length > 0 && (
           <AppText variant="caption" tone="secondary" numberOfLines={2}>
             + {line.addons.map(addonLabel).join(', ')}
@@ -155,12 +163,6 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
           </AppText>
         )}
       </Box>
-      <AnimatedNumber
-        variant="label"
-        value={lineTotal({ unitPrice, qty: line.qty, lineDiscount })}
-        format={formatRupiah}
-        style={styles.total}
-      />
     </Row>
   )
 }
@@ -169,6 +171,7 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
 const ROW: Style = { gap: 10, padding: '12px 16px', contain: 'content' }
 const SUMMARY: Style = { gap: 12, alignItems: 'flex-start' }
 const NAMES: Style = { flex: 1, gap: 2 }
+const NAME: Style = { flex: 1 }
 const CONTROLS: Style = { gap: 8 }
 const PHOTO: Style = { width: '100%', height: '100%', objectFit: 'cover' }
 const INITIALS: Style = { fontWeight: '800' }

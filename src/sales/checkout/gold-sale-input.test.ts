@@ -1,9 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Cart } from '../../cashier/cart/cart-types'
+import { type Cart, EMPTY_CART } from '../../cashier/cart/cart-types'
+import { NO_TAX } from '../../cashier/pricing/pricing'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
+import { archiveProduct } from '../../catalog/products/product-store'
 import { setSetting } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
 import { runAs } from '../../core/testing/test-edition'
+import { holdOrder, listHeldOrders } from '../held/held-order-store'
+import { loadHeldOrder } from '../held/load-held-order'
 import { cancelOrder } from '../orders/cancel-order'
 import { refundOrder } from '../orders/refund-order'
 import { loadReceiptBlocks } from '../receipt/receipt-blocks'
@@ -70,7 +74,7 @@ test('old gold that pays only a part takes nothing from the drawer; a sale witho
   expect(await goldBlockOf(await sellGold({}))).toBeNull()
 })
 
-test('a piece that waited in a cart while it was sold is not sold again, unless the shop sells without stock', async () => {
+test('a piece that waited in a cart while it was sold is not sold again, even where the shop sells without stock', async () => {
   const lines = [await goldCartLine(db, await addGoldPiece(db))]
   const { id: orderId } = await sellGold({ lines })
   const before = await fileContent(db)
@@ -82,8 +86,25 @@ test('a piece that waited in a cart while it was sold is not sold again, unless 
   await cancelOrder(db, { orderId, userId: null })
   await sellGold({ lines })
   await setSetting(db, 'allowSoldOutSale', '1')
+  await expect(sellGold({ lines })).rejects.toThrow('piece-sold')
+})
+
+test('a piece that was only miscounted is sold where the shop sells without stock', async () => {
+  const lines = [await goldCartLine(db, await addGoldPiece(db))]
+  await db.run('UPDATE products SET stock = 0')
+  await expect(sellGold({ lines })).rejects.toThrow('piece-sold')
+  await setSetting(db, 'allowSoldOutSale', '1')
   await sellGold({ lines })
   expect(await db.getAll('SELECT stock FROM products')).toEqual([{ stock: -1 }])
+})
+
+test('a held piece that was deleted comes back as gold, and is not sold', async () => {
+  const line = await goldCartLine(db, await addGoldPiece(db))
+  await holdOrder(db, { cart: { ...EMPTY_CART, lines: [line] }, tax: NO_TAX, userId: null })
+  await archiveProduct(db, line.productId ?? '')
+  const [held] = await listHeldOrders(db)
+  const lines = (await loadHeldOrder(db, held?.id ?? ''))?.lines ?? []
+  await expect(sellGold({ lines })).rejects.toMatchObject({ pieceName: 'Cincin (EM00001)' })
 })
 
 test('a sale paid with old gold is not canceled', async () => {

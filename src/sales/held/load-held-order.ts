@@ -108,6 +108,7 @@ interface ItemRow {
   unitDecimal: number | null
 }
 
+// A deleted piece of gold stays itself, for the sale to refuse: as a custom line it would be sold unrecorded.
 const HELD_ITEMS_SQL = `
   SELECT i.id, i.name_snapshot AS name, i.unit_snapshot AS unit, i.price_snapshot AS price,
     i.cost_snapshot AS cost, i.qty, i.line_discount AS lineDiscount, i.notes AS note, i.sent_qty AS sentQty,
@@ -121,7 +122,8 @@ const HELD_ITEMS_SQL = `
     u.id AS unitId, u.name AS unitName, u.price AS unitPrice, u.factor AS unitFactor,
     u.allow_decimal AS unitDecimal
   FROM order_items i
-  LEFT JOIN products p ON p.id = i.product_id AND p.deleted_at IS NULL
+  LEFT JOIN products p ON p.id = i.product_id
+    AND (p.deleted_at IS NULL OR p.id IN (SELECT product_id FROM gold_items))
   LEFT JOIN product_images m ON m.product_id = p.id
   LEFT JOIN product_variants v ON v.id = i.variant_id AND v.deleted_at IS NULL
   LEFT JOIN product_units u ON u.id = i.unit_id AND u.deleted_at IS NULL

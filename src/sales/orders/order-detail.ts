@@ -41,6 +41,8 @@ export interface OrderDetail {
   refundStatus: RefundStatus | null
   /** What was paid off its debt. */
   kasbonPaid: number
+  /** What old gold paid of it. */
+  tradeIn: number
   /** What a tenant's deposit paid of it at a check-out. */
   fromTenantDeposit: number
   /** Deposits for containers lent with the sale. */
@@ -121,6 +123,8 @@ const DETAIL_SQL = `
     o.is_split AS isSplit,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
       AS kasbonPaid,
+    (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'SALE' AND method = 'OTHER')
+      AS tradeIn,
     ${FROM_TENANT_DEPOSIT_SQL} AS fromTenantDeposit
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`

@@ -1,6 +1,9 @@
+import type { ReactNode } from 'react'
+import type { ShopDatabase } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
+import { listKadars } from '../../editions/emas/rates/kadar-store'
 import { GOLD_ROUND_STEPS, ROUND_MODES } from '../../editions/emas/sale/gold-pricing'
 import type { GoldSettings } from '../../editions/emas/sale/gold-settings'
 import { loadGoldSettings } from '../../editions/emas/sale/gold-settings-store'
@@ -20,11 +23,24 @@ import { KadarList } from './_settings/kadar-list'
 
 /** The purities, and the terms on which the shop sells and buys back. */
 export function GoldSettingsScreen() {
-  const load = useFocusLoad(loadGoldSettings)
-  return <LoadedPage load={load}>{(settings) => <SettingsForm settings={settings} />}</LoadedPage>
+  const load = useFocusLoad(loadSetup)
+  return (
+    <LoadedPage load={load}>
+      {({ settings, kadars }) => (
+        <SettingsForm settings={settings}>
+          <KadarList kadars={kadars} onChanged={load.reload} />
+        </SettingsForm>
+      )}
+    </LoadedPage>
+  )
 }
 
-function SettingsForm({ settings }: { settings: GoldSettings }) {
+async function loadSetup(db: ShopDatabase) {
+  const [settings, kadars] = await Promise.all([loadGoldSettings(db), listKadars(db)])
+  return { settings, kadars }
+}
+
+function SettingsForm({ settings, children }: { settings: GoldSettings; children: ReactNode }) {
   const t = useT()
   const db = useDatabase()
   const { form, save, isSaved } = useForm({
@@ -46,7 +62,7 @@ function SettingsForm({ settings }: { settings: GoldSettings }) {
         </>
       }
     >
-      <KadarList />
+      {children}
 
       <SectionTitle title={t('emas.buybackTitle')} />
       <ChipGroup

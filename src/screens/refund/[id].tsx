@@ -165,6 +165,7 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
   return (
     <RecordRow
       title={item.name}
+      wholeTitle
       subtitle={[
         formatRupiah(item.unitPrice),
         `${t('refund.left', { qty: formatQty(left, locale) })}\u00a0${item.unit}`,

@@ -113,6 +113,7 @@ async function loadExtras(db: Statements, orderId: string) {
     deliveryAddress,
     depositRefund,
     rentalRefund: rental?.deposit ? rental.depositRefund : 0,
+    tradeIn: gold?.trade?.amount ?? 0,
     tradeChange: gold?.trade?.cashOut ?? 0,
   }
 }

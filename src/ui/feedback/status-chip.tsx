@@ -26,7 +26,7 @@ export function StatusChip({ label, tone = 'neutral', icon, dot = true, solid, s
   return (
     <Row style={[styles.chip, (solid ? full : pale)[tone], style]}>
       {icon ? <Icon name={icon} size={13} /> : dot && <Box style={DOT} />}
-      <AppText variant="caption" numberOfLines={1} style={styles.label}>
+      <AppText variant="caption" style={styles.label}>
         {label}
       </AppText>
     </Row>

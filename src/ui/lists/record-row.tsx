@@ -15,6 +15,8 @@ import { AppText } from '../text/app-text'
 
 interface RecordRowProps {
   title: string
+  /** Never cut: the name of a sold line ends in its variant or its weight. */
+  wholeTitle?: boolean
   /** Several facts are joined by " · "; those that are missing are left out. */
   subtitle?: Fact | readonly Fact[]
   /** Further small lines under the subtitle; those that are missing are left out. */
@@ -99,7 +101,11 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
     <Row style={[LINE, props.struck === true && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
       <Box style={TEXTS}>
-        <AppText variant="label" numberOfLines={2} style={props.struck === true && STRUCK}>
+        <AppText
+          variant="label"
+          numberOfLines={props.wholeTitle ? undefined : 2}
+          style={props.struck === true && STRUCK}
+        >
           {title}
         </AppText>
         {[...new Set([facts, ...(props.captions ?? [])])].map(

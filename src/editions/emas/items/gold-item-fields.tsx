@@ -46,7 +46,6 @@ export function GoldItemFields({
             }
           />
           <ChipGroup
-            scroll
             label={t('rem.kpi.making')}
             options={MAKING_MODES.map((value) => ({ value, label: t(`emas.making.${value}`) }))}
             value={draft.makingMode}

@@ -17,8 +17,9 @@ export const SOLD_PIECE_REFUSALS = refusalTexts(SoldPieceError, {
 })
 
 /**
- * A held order reserves nothing, so its piece may have gone to another customer meanwhile. Inside the sale the
- * stock is taken already. A shop that sells what is out of stock is not stopped.
+ * A held order reserves nothing, so its piece may have been sold or deleted meanwhile. Inside the sale the stock
+ * is taken already, and its gold lines are not yet written. A shop that sells what is out of stock may sell a
+ * piece that was miscounted, but never one that a customer has.
  */
 export async function refuseSoldPieces(
   db: Statements,
@@ -27,10 +28,20 @@ export async function refuseSoldPieces(
 ): Promise<void> {
   const ids = lines.flatMap(({ gold, productId }) => (gold && productId ? productId : []))
   if (ids.length === 0) return
-  const gone = await db.getFirst<{ name: string }>(
-    `SELECT name || COALESCE(' (' || barcode || ')', '') AS name FROM products
-     WHERE id IN (SELECT value FROM json_each(?)) AND track_stock = 1 AND stock < ?`,
-    [JSON.stringify(ids), isStockTaken ? 0 : 1],
-  )
-  if (gone && !(await loadSettings(db)).allowSoldOutSale) throw new SoldPieceError(gone.name)
+  const { allowSoldOutSale } = await loadSettings(db)
+  const gone = await db.getFirst<{ name: string }>(GONE_PIECE_SQL, [
+    JSON.stringify(ids),
+    isStockTaken ? 0 : 1,
+    allowSoldOutSale,
+  ])
+  if (gone) throw new SoldPieceError(gone.name)
 }
+
+const GONE_PIECE_SQL = `
+  SELECT p.name || COALESCE(' (' || p.barcode || ')', '') AS name FROM products p
+  WHERE p.id IN (SELECT value FROM json_each(?1))
+    AND (p.deleted_at IS NOT NULL OR (p.track_stock = 1 AND p.stock < ?2 AND (NOT ?3 OR EXISTS (
+      SELECT 1 FROM gold_sale_lines g
+      CROSS JOIN orders o ON o.id = g.order_id
+      CROSS JOIN order_items i ON i.id = g.order_item_id
+      WHERE g.product_id = p.id AND o.status = 'PAID' AND i.refunded_qty < i.qty))))`

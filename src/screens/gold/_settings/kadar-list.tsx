@@ -1,50 +1,46 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
-import { useFocusLoad } from '../../../core/database/use-focus-load'
 import {
   deleteKadar,
   type GoldKadar,
   KADAR_REFUSALS,
-  listKadars,
   saveKadar,
 } from '../../../editions/emas/rates/kadar-store'
 import { kadarDraftOf, kadarFaults, kadarInputOf } from '../../../editions/emas/settings/settings-drafts'
 import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
-import { Loaded } from '../../../ui/feedback/loaded'
 import { TextField } from '../../../ui/fields/text-field'
 import { ListRow, ListSection } from '../../../ui/lists/list-rows'
 import { FormSheet } from '../../../ui/overlays/form-sheet'
 
-/** Loads and saves by itself, so that what is typed in the form around it stays. */
-export function KadarList() {
+/** Saves by itself, apart from the form around it. */
+export function KadarList({
+  kadars,
+  onChanged,
+}: {
+  kadars: readonly GoldKadar[]
+  onChanged: () => Promise<void>
+}) {
   const t = useT()
-  const load = useFocusLoad(listKadars)
   const [editor, setEditor] = useState<{ kadar: GoldKadar | null } | null>(null)
   return (
     <>
-      <Loaded load={load}>
-        {(kadars) =>
-          kadars.length > 0 && (
-            <ListSection title={t('emas.kadarTitle')}>
-              {kadars.map((kadar) => (
-                <ListRow
-                  key={kadar.id}
-                  icon="diamond-outline"
-                  iconTone="amber"
-                  title={`${kadar.name} · ${kadar.purity}`}
-                  subtitle={
-                    kadar.buybackPercent
-                      ? t('emas.kadarPercent', { percent: kadar.buybackPercent })
-                      : undefined
-                  }
-                  onPress={() => setEditor({ kadar })}
-                />
-              ))}
-            </ListSection>
-          )
-        }
-      </Loaded>
+      {kadars.length > 0 && (
+        <ListSection title={t('emas.kadarTitle')}>
+          {kadars.map((kadar) => (
+            <ListRow
+              key={kadar.id}
+              icon="diamond-outline"
+              iconTone="amber"
+              title={`${kadar.name} · ${kadar.purity}`}
+              subtitle={
+                kadar.buybackPercent ? t('emas.kadarPercent', { percent: kadar.buybackPercent }) : undefined
+              }
+              onPress={() => setEditor({ kadar })}
+            />
+          ))}
+        </ListSection>
+      )}
       <Button
         label={t('emas.kadarAdd')}
         variant="secondary"
@@ -54,7 +50,7 @@ export function KadarList() {
       <KadarEditor
         visible={editor !== null}
         kadar={editor?.kadar ?? null}
-        onChanged={load.reload}
+        onChanged={onChanged}
         onClose={() => setEditor(null)}
       />
     </>

@@ -1,7 +1,7 @@
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { hasFeature } from '../../../core/edition/features'
 import { useNavigate, useRouteParams } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
+import { useAppStore, useCan } from '../../../core/shop/app-store'
 import { type GoldBuyback, getBuyback } from '../../../editions/emas/buybacks/buyback-record-store'
 import { buildBuybackSlip } from '../../../editions/emas/buybacks/buyback-slip'
 import { useT } from '../../../i18n/use-t'
@@ -29,6 +29,7 @@ function Slip({ buyback }: { buyback: GoldBuyback }) {
   const t = useT()
   const navigate = useNavigate()
   const shop = useAppStore((state) => state.settings)
+  const canLabel = useCan('editCatalog') && hasFeature('labels')
   const width = columnsFor(shop.paperWidthMm)
   const lines = buildBuybackSlip({ ...buyback, shop }, width)
   const job = usePrintJob((_db, settings) => printDocument(settings, async () => ({ lines })))
@@ -43,7 +44,7 @@ function Slip({ buyback }: { buyback: GoldBuyback }) {
     >
       {resaleProductId && (
         <Notice tone="success" text={t('emas.resaleMade', { code: resaleCode ?? '' })}>
-          {hasFeature('labels') && (
+          {canLabel && (
             <Button
               label={t('labels.action')}
               variant="secondary"

@@ -24,6 +24,8 @@ interface SaleResultProps {
   deliveryAddress?: string | null
   /** What goes back of a rental's deposit. */
   rentalRefund?: number
+  /** What old gold paid of the sale. */
+  tradeIn?: number
   /** What old gold was worth beyond the sale. */
   tradeChange?: number
   /** What was paid down on a booking beyond its bill. */
@@ -37,6 +39,7 @@ export function SaleResult({
   containerDeposit = 0,
   deliveryAddress,
   rentalRefund = 0,
+  tradeIn = 0,
   tradeChange = 0,
   depositRefund = 0,
   points,
@@ -75,6 +78,9 @@ export function SaleResult({
       <Card style={[SUMMARY, isLow && LAST]}>
         <KeyValueRow strong label={t('sale.total')} value={formatRupiah(order.grandTotal)} />
         <RoundingRow rounding={order.rounding} />
+        {!isSplit && tradeIn > 0 && (
+          <KeyValueRow label={methodName('OTHER', t)} value={formatRupiah(tradeIn)} />
+        )}
         {isSplit
           ? payments.map(({ method, amount }, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a deposit may share its method with a part

@@ -56,7 +56,7 @@ function discountLabel({ discountSource, couponCode }: OrderDetail, t: Translato
 }
 
 function paymentFacts(
-  { payments, paymentMethod, cashReceived, changeAmount }: OrderDetail,
+  { payments, paymentMethod, cashReceived, changeAmount, tradeIn }: OrderDetail,
   t: Translator,
 ): Fact[] {
   const isSplit = payments.length > 1
@@ -65,7 +65,10 @@ function paymentFacts(
         label: `${t('detail.split')} · ${methodName(method, t)}`,
         value: formatRupiah(amount),
       }))
-    : fact(t('detail.method'), paymentMethod && methodName(paymentMethod, t))
+    : [
+        ...money(methodName('OTHER', t), tradeIn),
+        ...fact(t('detail.method'), paymentMethod && methodName(paymentMethod, t)),
+      ]
   if (cashReceived === null || !(isSplit || paymentMethod === 'CASH')) return methods
   return [
     ...methods,

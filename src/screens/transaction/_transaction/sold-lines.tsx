@@ -19,6 +19,7 @@ export function SoldLines({ items }: { items: readonly OrderDetailItem[] }) {
           key={id}
           plain
           title={name}
+          wholeTitle
           subtitle={[
             `${formatQty(qty, locale)} ${unit} × ${formatRupiah(unitPrice)}`,
             refundedQty > 0 && t('detail.refundedQty', { qty: formatQty(refundedQty, locale) }),
