@@ -113,7 +113,7 @@ function MenuTile({ tile: { route, icon, tone, title } }: { tile: Tile }) {
         <Icon name={icon} size={24} />
       </Box>
       <Box style={TILE_FOOT}>
-        <AppText variant="caption" numberOfLines={2} style={styles.tileTitle}>
+        <AppText variant="caption" style={styles.tileTitle}>
           {t(title)}
         </AppText>
       </Box>
