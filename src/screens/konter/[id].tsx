@@ -17,6 +17,8 @@ import { KeyValueRow } from '../../ui/cards/key-value-row'
 import { Button } from '../../ui/controls/button'
 import { Notice } from '../../ui/feedback/notice'
 import { StatusChip } from '../../ui/feedback/status-chip'
+import { Box } from '../../ui/layout/box'
+import { bringIntoView } from '../../ui/layout/bring-into-view'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
 import { VoidTxnButton } from './_id/void-txn-button'
@@ -72,14 +74,16 @@ function SlipPage({
         <StatusChip tone="success" icon="checkmark-circle" label={t('konter.saved')} style={CENTERED} />
       )}
       {isVoid && (
-        <Notice
-          tone="danger"
-          icon="close-circle-outline"
-          text={t('konter.voidedAt', {
-            time: dates.dateTime(txn.voidedAt ?? txn.createdAt),
-            reason: txn.voidReason ?? '-',
-          })}
-        />
+        <Box ref={bringIntoView}>
+          <Notice
+            tone="danger"
+            icon="close-circle-outline"
+            text={t('konter.voidedAt', {
+              time: dates.dateTime(txn.voidedAt ?? txn.createdAt),
+              reason: txn.voidReason ?? '-',
+            })}
+          />
+        </Box>
       )}
       <PaperPreview {...paper} />
       <SharePaperButtons {...paper} fileName={`bukti-${txn.number}`} />

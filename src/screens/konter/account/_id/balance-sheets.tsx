@@ -10,11 +10,13 @@ import {
 import { KONTER_REFUSALS } from '../../../../editions/konter/ledger/konter-error'
 import { adjustmentFor } from '../../../../editions/konter/ledger/konter-rules'
 import { useT } from '../../../../i18n/use-t'
+import type { Style } from '../../../../theme/style'
 import { ChipGroup } from '../../../../ui/controls/chips'
 import { StatusChip } from '../../../../ui/feedback/status-chip'
 import { Field } from '../../../../ui/fields/field'
 import { MoneyField } from '../../../../ui/fields/money-field'
 import { TextField } from '../../../../ui/fields/text-field'
+import { Box } from '../../../../ui/layout/box'
 import { FormSheet } from '../../../../ui/overlays/form-sheet'
 import { AppText } from '../../../../ui/text/app-text'
 
@@ -105,9 +107,11 @@ export function AdjustSheet({ account, reload, ...sheet }: AccountSheetProps) {
         <>
           <AppText tone="secondary">{t('konter.adjustBody')}</AppText>
           <MoneyField label={t('konter.actual')} {...form.money('actual')} />
-          {form.draft.actual && (
-            <Difference amount={adjustmentFor(account.balance, Number(form.draft.actual))} />
-          )}
+          <Box style={CHIP_ROOM}>
+            {form.draft.actual && (
+              <Difference amount={adjustmentFor(account.balance, Number(form.draft.actual))} />
+            )}
+          </Box>
           <TextField
             label={t('konter.adjustReason')}
             placeholder={t('konter.adjustReasonHint')}
@@ -125,3 +129,6 @@ function Difference({ amount }: { amount: number }) {
   if (amount === 0) return <StatusChip tone="success" label={t('konter.adjustSame')} />
   return <StatusChip tone="warning" label={t('konter.adjustDiff', { amount: signedRupiah(amount) })} />
 }
+
+// Kept free, so that the sheet does not grow under the field that is being typed in.
+const CHIP_ROOM: Style = { minHeight: 24 }

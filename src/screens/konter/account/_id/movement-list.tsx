@@ -25,6 +25,7 @@ export function MovementList({ movements }: { movements: readonly KonterMovement
             key={id}
             plain
             title={describe(movement, t)}
+            wholeTitle
             subtitle={dates.dayMonthTime(createdAt)}
             amount={signedRupiah(amount)}
             amountTone={amount < 0 ? 'danger' : 'success'}
