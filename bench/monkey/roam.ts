@@ -11,6 +11,7 @@ import { between, createRandom } from '../../src/core/support/random'
 import { mergeTexts } from '../../src/i18n/dictionaries'
 import { checkBooks } from '../../src/sales/testing/check-books'
 import type { Briefing, Monkey } from './page/monkey'
+import { TRADE_BOOKS } from './trade-books'
 
 declare global {
   var monkeyPage: typeof import('./page/monkey')
@@ -60,6 +61,8 @@ const STEPS_TOLD = 15
 export async function roam(ground: Ground, outing: Outing): Promise<Outcome> {
   const context = await ground.browser.newContext({
     ...DEVICE,
+    // Drawing is what a step costs most, and a picture of half the size can still be read.
+    deviceScaleFactor: 0.5,
     baseURL: ground.url,
     serviceWorkers: 'block',
     acceptDownloads: false,
@@ -89,6 +92,7 @@ class Keeper {
     memory: { tries: {}, fruitful: {} },
     failureTexts: FAILURE_TEXTS,
   }
+  private readonly fetches: Promise<unknown>[] = []
   private steps = 0
   private saves = 0
 
@@ -98,6 +102,7 @@ class Keeper {
     private readonly ground: Ground,
     private readonly outing: Outing,
   ) {
+    page.on('request', (request) => this.fetches.push(request.response().catch(() => null)))
     const now = new Date(OPENING).toISOString()
     this.shop = new Shop(page, { ...outing.shop, demo: true, hasPrinter: outing.seed % 3 > 0, now })
   }
@@ -151,13 +156,17 @@ class Keeper {
         if (needsRestart) monkey = await this.restart(monkey)
       }
       this.briefing = await monkey.evaluate(({ briefing }) => briefing)
-      const broken = await checkBooks(this.shop.db, { onceUntracked: [...this.onceUntracked] })
+      const broken = await checkBooks(this.shop.db, {
+        edition: TRADE_BOOKS[name],
+        onceUntracked: [...this.onceUntracked],
+      })
       await this.note(broken.map((claim) => `The books: ${claim}`))
       now += between(random, 3, 40) * HOUR
     }
   }
 
   private async step(monkey: JSHandle<Monkey>, seed: number): Promise<boolean> {
+    await withinTime(this.awaitFetches())
     const step = await withinTime(monkey.evaluate((it, seed) => it.step(seed), seed))
     this.trail.push(`${++this.steps} ${step.told}${step.hasWritten ? ' (saved)' : ''}`)
     this.routes.add(step.route)
@@ -165,6 +174,14 @@ class Keeper {
     if (step.hasWritten && /product/.test(step.told)) await this.noteUntracked()
     await this.note([...step.faults.map((fault) => `${fault}, at ${step.route}`), ...this.problems.list()])
     return step.needsRestart
+  }
+
+  /** A sheet whose program is on its way looks like no sheet; racing it would take a replay elsewhere. */
+  private async awaitFetches() {
+    while (this.fetches.length > 0) {
+      await Promise.all(this.fetches.splice(0))
+      await (await this.shop.bridge()).evaluate((app) => app.settle())
+    }
   }
 
   private async restart(last?: JSHandle<Monkey>): Promise<JSHandle<Monkey>> {

@@ -178,11 +178,20 @@ export async function settle(): Promise<void> {
     events = 0
     await Promise.all([answered, document.fonts.ready])
     await nextFrame()
-    const busy = [...document.querySelectorAll('[aria-busy=true], .splash')]
-    quiet = events > 0 || busy.some((element) => element.checkVisibility()) ? 0 : quiet + 1
+    quiet = events > 0 || isBusy() ? 0 : quiet + 1
   }
   Worker.prototype.postMessage = postMessage
   observer.disconnect()
+}
+
+function isBusy(): boolean {
+  const dialog = [...document.querySelectorAll('dialog:modal')].at(-1)
+  // A button that has opened a question stays busy until that is answered.
+  const asks = (element: Element) =>
+    element.matches('button') && dialog?.querySelector('button') && !dialog.contains(element)
+  return [...document.querySelectorAll('[aria-busy=true], .splash')].some(
+    (element) => element.checkVisibility() && !asks(element),
+  )
 }
 
 function connectPrinter() {

@@ -2,11 +2,11 @@ import type * as Bridge from '../../../e2e/rig/bridge'
 import { CASHIER_PIN, OWNER_PIN } from '../../../e2e/rig/steps'
 import type { Role } from '../../../src/core/access/permissions'
 import { ROUTE_RULES, type RouteRule } from '../../../src/core/routes/route-table'
-import { between, createRandom, pick, type Random } from '../../../src/core/support/random'
+import { createRandom, pick, type Random } from '../../../src/core/support/random'
 import { pathOf } from '../../../src/platform/navigation/paths'
 import { aimAt, goBack, pause, pressEnter, standInForSystem, tap, type, typePin } from './hand'
 import { type Control, type Field, faultsIn, isField, labelOf, look, type Sight } from './sight'
-import { chooseControl, chooseStart, type Errand, kindOf, type Memory, nameOf } from './taste'
+import { chooseControl, chooseStart, errandFrom, kindOf, type Memory, nameOf } from './taste'
 import { nastyValue, sensibleValue, someFile } from './values'
 
 /** This folder is bundled by itself and runs in the page; it reaches the app only through the bridge. */
@@ -40,7 +40,7 @@ const OWN_PATHS = Object.entries<RouteRule>(ROUTE_RULES)
 /** Runs errands: each begins at some page, goes on for a while, and ends by going Back to the tabs. */
 export class Monkey {
   private random: Random = createRandom(0)
-  private errand: Errand = { isKeen: true, left: 0, toSell: 0, used: [], filled: new WeakSet() }
+  private errand = errandFrom('/', this.random, 0)
   private pressed: string | undefined
   private wantsReload = false
   private recorded: string | null
@@ -68,6 +68,9 @@ export class Monkey {
     if (this.pressed && (hasWritten || leadingOn(after) > leadingOn(before))) {
       this.briefing.memory.fruitful[this.pressed] = true
     }
+    const hasStayed = after.place === before.place && !/^(cart|payment)/.test(after.route)
+    this.errand.idle = hasStayed ? this.errand.idle + 1 : 0
+    if (this.errand.idle > 9) this.errand.left = Math.min(this.errand.left, 0)
     const faults = faultsIn(after, this.briefing.failureTexts)
     if (this.app.recordedError() !== this.recorded) faults.push(`Recorded: ${this.app.recordedError()}`)
     this.recorded = this.app.recordedError()
@@ -80,8 +83,12 @@ export class Monkey {
     // No shop's build has this page, and it would start another edition.
     if (sight.route === 'settings/dev-edition') return this.back()
     // What is half done is worth a few steps more.
-    const isInTheMiddle = errand.isKeen && errand.left === 1 && sight.depth > 0 && this.chance(0.8)
-    if (!isInTheMiddle) errand.left--
+    const isPaying = /^(cart|payment)/.test(sight.route)
+    const staysOn =
+      errand.isKeen && errand.left === 1 && sight.depth > 0 && this.chance(isPaying ? 0.95 : 0.8)
+    if (!staysOn) errand.left--
+    if (sight.depth === 0 && errand.start !== '/' && this.chance(0.7)) return this.beginErrand()
+    if (sight.route === 'sale/[id]') errand.left = Math.min(errand.left, 2)
     if (errand.left <= 0) {
       if (sight.depth === 0) return this.beginErrand()
       if (errand.left > -6 || errand.left % 2 === 0) return this.back()
@@ -94,7 +101,8 @@ export class Monkey {
     const wanting = sight.controls.flatMap(({ element }) =>
       isField(element) && this.wantsValue(element) ? [element] : [],
     )
-    if (wanting.length > 0 && this.chance(errand.isKeen ? 0.85 : 0.25)) return this.fill(wanting)
+    const typed = this.chance(errand.isKeen ? 0.85 : 0.25) && (await this.fill(wanting))
+    if (typed) return typed
     if (sight.controls.length === 0) return this.back()
     const tiles = sight.controls.filter(({ element }) => element.closest('[data-row]'))
     if (sight.place === 'index' && tiles.length > 0 && errand.toSell-- > 0) {
@@ -105,13 +113,13 @@ export class Monkey {
 
   private async beginErrand() {
     const { memory } = this.briefing
-    const paths = (await this.app.reachablePaths()).filter((path) => !/unknown|dev-edition|=new/.test(path))
+    const paths = (await this.app.reachablePaths()).filter(
+      (path) => !/unknown|dev-edition|=new|^\/(cart|payment)$/.test(path),
+    )
     const starts = paths.filter((path) => !path.endsWith('/new') || !RECORD_ONLY.test(path))
     const path = chooseStart(this.random, starts, memory, (path) => OWN_PATHS.includes(path))
     memory.tries[path] = (memory.tries[path] ?? 0) + 1
-    const left = path.startsWith('/report') ? 4 : between(this.random, 8, 18)
-    const toSell = path === '/' ? between(this.random, 1, 3) : 0
-    this.errand = { isKeen: toSell > 0 || this.chance(0.7), left, toSell, used: [], filled: new WeakSet() }
+    this.errand = errandFrom(path, this.random)
     this.app.push(path)
     return `open ${path}`
   }
@@ -122,12 +130,13 @@ export class Monkey {
     tries[name] = (tries[name] ?? 0) + 1
     this.errand.used.push(name)
     if (isField(element)) {
-      const text = await this.enter(element, this.errand.isKeen ? 0.3 : 0.8)
+      const text = await this.enter(element, 0.3 + this.errand.nastiness)
       if (this.chance(0.7)) return text
       pressEnter(element)
       return `${text}, Enter`
     }
-    this.pressed = kindOf(sight, control)
+    // A switch or a choice that saves itself leads nowhere.
+    if (!element.matches('[role], [aria-pressed]')) this.pressed = kindOf(sight, control)
     const point = aimAt(element)
     const isLong = !this.errand.isKeen && this.chance(0.06)
     tap(point, 1, isLong ? 'contextmenu' : 'click')
@@ -155,10 +164,10 @@ export class Monkey {
         await type(field, '')
         told.push(`empty "${labelOf(field)}"`)
       } else if (field.ariaInvalid || this.chance(isOptional ? 0.4 : 0.85))
-        told.push(await this.enter(field, 0.06))
+        told.push(await this.enter(field, field.ariaInvalid ? 0.04 : this.errand.nastiness))
     }
     for (const field of fields) this.errand.filled.add(field)
-    return told.join(', ') || 'leave the fields empty'
+    return told.join(', ')
   }
 
   private async enter(field: Field, nastiness: number) {
@@ -169,7 +178,7 @@ export class Monkey {
 
   private async interrupt() {
     if (this.chance(0.75)) return this.back()
-    if (this.chance(0.7)) {
+    if (this.chance(0.75)) {
       this.app.lock()
       return 'lock'
     }

@@ -61,7 +61,7 @@ export function isField(element: Element): element is Field {
 
 export function labelOf(element: HTMLElement): string {
   const own = isField(element) ? element.labels?.[0]?.textContent || element.placeholder : element.textContent
-  return (element.ariaLabel || own || '').replace(/\s+/g, ' ').slice(0, 50)
+  return (element.ariaLabel || own || element.title || '').replace(/\s+/g, ' ').slice(0, 50)
 }
 
 const SLIPS = /\bNaN|undefined|\[object \w+\]|Infinity|∞|\bnull\b|Invalid Date|\{[a-z]\w*\}/

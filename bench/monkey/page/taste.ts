@@ -1,4 +1,4 @@
-import { pickWeighted, type Random } from '../../../src/core/support/random'
+import { between, pick, pickWeighted, type Random } from '../../../src/core/support/random'
 import { type Control, type Field, isField, type Sight, withoutFigures } from './sight'
 
 /** What the monkey has learnt. It is plain data, since it outlives the page. */
@@ -11,7 +11,12 @@ export interface Memory {
 
 /** One stretch of work, from the page where it begins until Back has led to the first tab. */
 export interface Errand {
+  start: string
   isKeen: boolean
+  /** The share of what it fills in that no sane person would type. */
+  nastiness: number
+  /** Steps since it last came to another place. */
+  idle: number
   /** Steps until it turns home; below 0 on the way there. */
   left: number
   /** Products that it still wants in the cart. */
@@ -22,11 +27,25 @@ export interface Errand {
 }
 
 const ASKS = /^(pilih|choose|select|pick|uang pas|exact)\b(?!.*(foto|photo))/i
+const UNANSWERED = '[role=radiogroup]:not(:has([aria-checked=true])) *'
 const ASIDE = /^(cetak|print|bagikan|share|kirim wa|tambah produk|add product)\b/i
-const LEAVES = /^(kembali|back|batal|cancel|tutup|close|bantuan|help|kunci|lock)\b/i
+const LEAVES = /^(kembali|back|batal|cancel|tutup|close|pengaturan|settings)$|^(bantuan hal|help for)/i
 
 export const nameOf = ({ place }: Sight, { label }: Control) => `${place}: ${withoutFigures(label)}`
 export const kindOf = ({ route }: Sight, { kind }: Control) => `${route}: ${kind}`
+
+export function errandFrom(start: string, random: Random, length = between(random, 8, 16)): Errand {
+  return {
+    start,
+    isKeen: start === '/' || random() < 0.75,
+    nastiness: pick(random, [0.04, 0.04, 0.6]),
+    idle: 0,
+    left: /^\/(report|help|about)/.test(start) ? 3 : length,
+    toSell: start === '/' ? between(random, 1, 3) : 0,
+    used: [],
+    filled: new WeakSet(),
+  }
+}
 
 /**
  * A curious monkey wants what it has never tried. A keen one wants to get something done: it takes what has
@@ -43,13 +62,14 @@ export function chooseControl(random: Random, sight: Sight, memory: Memory, erra
     // Sixty tiles are one idea, not sixty.
     const share = (sizes.get(control.kind) ?? 1) ** -0.7 / (1 + repeats) ** 2
     const novelty = 1 / (1 + (memory.tries[name] ?? 0))
-    if (control.element.closest('nav') || (LEAVES.test(control.label) && !control.standsOut)) {
-      return share * novelty * (errand.isKeen ? 0.05 : 0.3)
+    if (control.element.closest('nav') || LEAVES.test(control.label)) {
+      return share * novelty * (errand.isKeen ? 0.01 : 0.1)
     }
     if (!errand.isKeen) return share * (novelty ** 2 + (control.standsOut ? 0.5 : 0))
     if (errand.used.at(-1) === name || ASIDE.test(control.label)) return share * novelty
-    if (ASKS.test(control.label)) return 10 / (1 + repeats) ** 2
-    if (control.standsOut) return share * (3 + 4 * stay)
+    if (ASKS.test(control.label)) return 20 / (1 + repeats) ** 2
+    if (control.element.matches(UNANSWERED)) return share * 6
+    if (control.standsOut) return (3 + 6 * stay) * share * (1 + repeats)
     if (isField(control.element)) return share * 0.15
     return share * (0.15 + novelty + (memory.fruitful[kindOf(sight, control)] ? 2 : 0))
   })
@@ -62,10 +82,11 @@ export function chooseStart(
   memory: Memory,
   isOwn: (path: string) => boolean,
 ) {
+  const own = paths.filter(isOwn)
   const groups = [
     { weight: 3, paths: ['/'] },
-    { weight: 1, paths: ['/transactions', '/shift', '/customers', '/held', '/products'] },
-    { weight: 4, paths: paths.filter(isOwn) },
+    { weight: 2, paths: ['/transactions', '/shift', '/customers', '/products'] },
+    { weight: Math.min(5, 0.7 * own.length), paths: own },
     { weight: 4, paths },
   ].filter((group) => group.paths.length > 0)
   return pickWeighted(

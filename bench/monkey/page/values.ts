@@ -17,7 +17,8 @@ export function sensibleValue(field: Field, random: Random): string {
   if (field.maxLength === 5 && field.inputMode === 'decimal') return `${between(random, 10, 20)}:00`
   if (field.inputMode === 'tel' || field.type === 'tel') return `0812${digits(8)}`
   if (isMoney) return String(pick(random, [500, 2000, 5000, 12_500, 20_000, 50_000, 150_000, 1_000_000]))
-  if (/barcode|nomor|number|\bno\b|NIK/i.test(label)) return `08${digits(10)}`
+  if (/^(barcode|nomor|number|no\b|NIK)|(phone|account|customer|ID) number/i.test(label))
+    return `08${digits(10)}`
   if (field.inputMode === 'decimal') return pick(random, ['1', '2', '3', '10', '25', '1,5', '0.25'])
   if (field.inputMode === 'numeric') return pick(random, ['1', '1', '2', '3', '5', '10', '30'])
   if (/plat/i.test(label)) return `B ${digits(4)} XY`

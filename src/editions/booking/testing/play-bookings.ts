@@ -94,11 +94,11 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
         async () => pay(await getAppointment(db, recent(appointments)?.id ?? ''), appointmentCart),
       ],
     ],
-    claims: CLAIMS,
+    claims: BOOKING_CLAIMS,
   }
 }
 
-const CLAIMS: EditionPlay['claims'] = [
+export const BOOKING_CLAIMS: EditionPlay['claims'] = [
   {
     claim: 'the deposit of a settled appointment has paid its sale or gone back',
     sql: () => `

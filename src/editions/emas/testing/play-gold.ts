@@ -89,7 +89,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
       ['cancel a gold sale', 8, cancel],
       ['refund a piece', 8, refund],
     ],
-    claims: CLAIMS,
+    claims: GOLD_CLAIMS,
     async checkReckoning() {
       const { stock, melt, rates } = await loadGoldStock(db)
       const { weightMg } = summarizeStock(stock, melt, rates)
@@ -98,7 +98,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
   }
 }
 
-const CLAIMS: readonly Claim[] = [
+export const GOLD_CLAIMS: readonly Claim[] = [
   {
     claim: 'a piece is on the shelf or with one customer',
     sql: (within) => `

@@ -104,7 +104,7 @@ export async function playKonter(shop: PlayedShop): Promise<EditionPlay> {
 const legsOf = (place: string) =>
   sumOf('amount', `konter_movements WHERE txn_id = t.id AND +account_id ${place}`)
 
-const KONTER_CLAIMS: readonly Claim[] = [
+export const KONTER_CLAIMS: readonly Claim[] = [
   {
     claim: 'A counter transaction has booked its effect, and a voided one nothing',
     sql: (within) => `SELECT t.number FROM konter_txns t WHERE t.id ${within} AND (

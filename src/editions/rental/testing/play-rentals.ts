@@ -92,11 +92,11 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
       ['take back a rental', 16, onRecent(6, takeBack)],
       ['lose a rental', 3, onRecent(4, lose)],
     ],
-    claims: CLAIMS,
+    claims: RENTAL_CLAIMS,
   }
 }
 
-const CLAIMS: EditionPlay['claims'] = [
+export const RENTAL_CLAIMS: EditionPlay['claims'] = [
   {
     claim: 'the deposit of a settled rental has paid its sale or gone back',
     sql: () => `

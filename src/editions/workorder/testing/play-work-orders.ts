@@ -54,11 +54,11 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
       ['cancel work', 4, onRecent(cancel)],
       ['hand work over', 10, onRecent((order) => playSale(shop, workOrderCart(order)))],
     ],
-    claims: CLAIMS,
+    claims: WORK_ORDER_CLAIMS,
   }
 }
 
-const CLAIMS: EditionPlay['claims'] = [
+export const WORK_ORDER_CLAIMS: EditionPlay['claims'] = [
   {
     claim: 'what was kept of deposits is what the fee sales brought',
     sql: () => `
