@@ -132,6 +132,13 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
   await shown(page, 'Janji ini sudah berubah di layar lain')
   await page.goBack()
 
+  await press(page, '15:30–16:30 Pak Joko')
+  await press(page, 'Batalkan janji')
+  await shown(page, 'Janji ini dibatalkan. DP Rp 0')
+  await confirm(page, 'Batalkan janji')
+  await shown(page, /^Dibatalkan$/)
+  await page.goBack()
+
   await press(page, '11:00–12:00 Bu Sri')
   await press(page, 'Batalkan janji')
   await shown(page, 'DP Rp 30.000 dicatat keluar dari laci kas')
