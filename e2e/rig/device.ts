@@ -24,8 +24,9 @@ export const TEST_BROWSER = {
 
 /** The same engine without the browser around it, at half the cost: for tests that need only a page. */
 export const PAGE_BROWSER = {
-  ...TEST_BROWSER,
   executablePath: process.env.HEADLESS_SHELL || BROWSER.executablePath,
+  // Else it rounds each letter to whole pixels, and texts are not as wide as on a phone.
+  args: [...TEST_BROWSER.args, '--font-render-hinting=none'],
 }
 
 export const DEVICE = {
