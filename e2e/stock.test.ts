@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
+import { lineOf, sell } from '../src/sales/testing/sale-fixtures'
 import { DESKTOP } from './rig/device'
 import { unlock } from './rig/steps'
 import { test } from './rig/test'
@@ -141,9 +142,9 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
   ])
 })
 
-test('a count outlives the lock and the way back, until it is saved', async ({ openShop, page }) => {
+test('a count outlives the lock and the way back, until it is saved or its stock moves', async ({ openShop, page }) => {
   const shop = await openShop({ now, settings: { idleLockMinutes: 1 } })
-  await addProduct(shop.db, { stock: 10 })
+  const product = await addProduct(shop.db, { stock: 10 })
   await shop.open('/stock/opname')
   await page.getByRole('textbox').fill('7')
   await page.clock.fastForward('02:00')
@@ -158,6 +159,13 @@ test('a count outlives the lock and the way back, until it is saved', async ({ o
   await button(page, 'Simpan').click()
   await button(page, 'Selesai').click()
   await expect(button(page, 'Selesai')).toHaveCount(0)
+  await shop.open('/stock/opname')
+  await expect(page.getByRole('textbox')).toHaveValue('')
+
+  await page.getByRole('textbox').fill('6')
+  await button(page, 'Kembali').click()
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await sell(shop.db, { lines: [lineOf(product)] })
   await shop.open('/stock/opname')
   await expect(page.getByRole('textbox')).toHaveValue('')
 })

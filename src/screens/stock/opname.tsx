@@ -49,7 +49,7 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
   const userId = useUserId()
   const products = useFocusLoad(listCountableProducts)
   const search = useSearch()
-  const [inputs, setInputs] = useCountInputs()
+  const [inputs, setInput] = useCountInputs(products.data ?? [])
   const [filter, setFilter] = useState<CountFilter>('all')
   // Rows stay while people type, whatever the filter says: else the 1 of a 12 would take its row away.
   const [held, setHeld] = useState(NONE)
@@ -121,7 +121,7 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
             text={inputs.get(product.id) ?? ''}
             diff={counts.get(product.id)?.diff}
             onChangeText={(text) => {
-              setInputs(new Map(inputs).set(product.id, text))
+              setInput(product, text)
               setHeld(new Set(held).add(product.id))
             }}
             onTypingEnd={() => setHeld(NONE)}

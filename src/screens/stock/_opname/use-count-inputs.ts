@@ -1,23 +1,37 @@
 import { useState } from 'react'
 import { HOUR } from '../../../core/format/day'
 
-type Inputs = ReadonlyMap<string, string>
+interface Counted {
+  id: string
+  stock: number
+}
 
-// Later than this the shelf has moved on, and old counts would undo its sales.
+/** By product: what was typed, and the stock that stood beside it. */
+type Entries = ReadonlyMap<string, { text: string; stock: number }>
+
+// Later than this, nobody expects to find the count again.
 const KEPT_FOR = HOUR
 
-let unsaved: { inputs: Inputs; at: number } | null = null
+let unsaved: { entries: Entries; at: number } | null = null
 
-/** What is typed for each product. Back and the lock close the page, but must not cost a long count. */
-export function useCountInputs() {
-  const [inputs, setInputs] = useState<Inputs>(() =>
-    unsaved && Date.now() - unsaved.at < KEPT_FOR ? unsaved.inputs : new Map(),
+/**
+ * What is typed for each product. Back and the lock close the page, but must not cost a long count. Only the
+ * count of a product whose stock has moved since is dropped: saving it would undo those sales.
+ */
+export function useCountInputs(products: readonly Counted[]) {
+  const [entries, setEntries] = useState<Entries>(() =>
+    unsaved && Date.now() - unsaved.at < KEPT_FOR ? unsaved.entries : new Map(),
   )
-  function change(typed: Inputs) {
-    unsaved = { inputs: typed, at: Date.now() }
-    setInputs(typed)
+  const inputs = new Map<string, string>()
+  for (const { id, stock } of products) {
+    const entry = entries.get(id)
+    if (entry?.stock === stock) inputs.set(id, entry.text)
   }
-  return [inputs, change] as const
+  function setInput({ id, stock }: Counted, text: string) {
+    unsaved = { entries: new Map(entries).set(id, { text, stock }), at: Date.now() }
+    setEntries(unsaved.entries)
+  }
+  return [inputs, setInput] as const
 }
 
 export function forgetCountInputs(): void {
