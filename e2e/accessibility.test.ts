@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { expectAccessible, listViolations } from './rig/accessibility'
 import { button } from './rig/counter'
 import { openKit } from './rig/kit'
@@ -51,4 +52,14 @@ test('the dialogs and sheets of the kit are accessible, and a fault in one is fo
   await button(page, 'Pilihan').click()
   await button(page, 'Tutup').evaluate((close) => close.removeAttribute('aria-label'))
   expect(await listViolations(page)).toEqual([expect.stringMatching(/^button-name/)])
+})
+
+test('a button whose short name has a word that it does not show is found', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await addProduct(shop.db, { name: 'Es Teh' })
+  await shop.restart()
+  await button(page, 'Es Teh')
+    .getByRole('img', { name: 'Es Teh' })
+    .evaluate((name) => name.setAttribute('aria-label', 'Es Kopi'))
+  expect(await listViolations(page)).toEqual([expect.stringMatching(/^label-in-name: "Es Kopi"/)])
 })

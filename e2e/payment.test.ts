@@ -115,7 +115,7 @@ test('a member spends points and splits the rest over cash and transfer', async 
   await expect(button(page, FINISH)).toBeDisabled()
   await button(page, 'Isi sisa Transfer').click()
   await button(page, 'Salin BRI').click()
-  await expect(page.getByText('Tersalin')).toBeVisible()
+  await expect(button(page, 'Tersalin BRI')).toHaveText('Tersalin')
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('1234567890123')
   await button(page, 'Kirim via WhatsApp').click()
   await expect(field(page, 'Nomor WhatsApp pembeli')).toHaveValue('081234567890')

@@ -142,7 +142,10 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
   ])
 })
 
-test('a count outlives the lock and the way back, until it is saved or its stock moves', async ({ openShop, page }) => {
+test('a count outlives the lock and the way back, until it is saved or its stock moves', async ({
+  openShop,
+  page,
+}) => {
   const shop = await openShop({ now, settings: { idleLockMinutes: 1 } })
   const product = await addProduct(shop.db, { stock: 10 })
   await shop.open('/stock/opname')

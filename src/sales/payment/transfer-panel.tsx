@@ -88,6 +88,7 @@ function AccountCard({
   const t = useT()
   const styles = useStyles()
   const tone = isCopied ? 'success' : 'accent'
+  const label = t(isCopied ? 'pay.copied' : 'pay.copy')
   return (
     <Card style={ACCOUNT}>
       <Box style={FACTS}>
@@ -102,13 +103,13 @@ function AccountCard({
         </AppText>
       </Box>
       <PressableScale
-        aria-label={`${t('pay.copy')} ${account.bankName}`}
+        aria-label={`${label} ${account.bankName}`}
         onPress={onCopy}
         style={[styles.copy, styles[tone]]}
       >
         <Icon name={isCopied ? 'checkmark' : 'copy-outline'} size={18} />
         <AppText variant="label" tone={tone} aria-live="polite">
-          {t(isCopied ? 'pay.copied' : 'pay.copy')}
+          {label}
         </AppText>
       </PressableScale>
     </Card>
