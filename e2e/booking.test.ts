@@ -134,7 +134,7 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
 
   await press(page, '15:30–16:30 Pak Joko')
   await press(page, 'Batalkan janji')
-  await shown(page, 'Janji ini dibatalkan. DP Rp 0')
+  await shown(page, /^Janji ini dibatalkan\.$/)
   await confirm(page, 'Batalkan janji')
   await shown(page, /^Dibatalkan$/)
   await page.goBack()
