@@ -107,8 +107,13 @@ test('a retail shop runs its day, and the drawer and the books agree at the end'
     await expect(page.getByRole('main')).toContainText('Dibatalkan')
 
     await openSale(page, 'Rp 162.000')
+    await press(page, 'Retur barang')
+    const returned = page.getByRole('textbox', { name: 'Jumlah Beras' })
+    await returned.fill('99')
+    await expect(returned).toHaveValue('2')
+    await returned.fill('')
     // Less the coupon's tenth.
-    await press(page, 'Retur barang', 'Beras +', 'Retur Rp 54.000')
+    await press(page, 'Beras +', 'Retur Rp 54.000')
     await typePin(page, OWNER_PIN)
     await press(page, 'Kembali ke transaksi')
     await expect(page.getByRole('main')).toContainText('Diretur sebagian')

@@ -18,7 +18,7 @@ export function NamedFigure({ label, sub, value, share }: NamedFigureProps) {
           {label}
         </AppText>
         {sub && (
-          <AppText variant="caption" tone="muted" numberOfLines={2}>
+          <AppText variant="caption" tone="muted">
             {sub}
           </AppText>
         )}

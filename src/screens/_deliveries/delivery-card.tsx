@@ -98,7 +98,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
         {state !== 'DELIVERED' && (
           <Button
             label={t('agen.markDelivered')}
-            style={HALF}
+            style={TIGHT}
             onPress={() => taps.once(async () => finish(await markDelivered(db, orderId, userId)))}
           />
         )}
@@ -113,6 +113,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
         <Button
           label={noteNumber ? t('bgn.note.actionNumber', { number: noteNumber }) : t('bgn.note.action')}
           variant="secondary"
+          style={TIGHT}
           onPress={onFirstTap(() => push('surat-jalan/[id]', { id: orderId }))}
         />
       )}
@@ -126,7 +127,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
               onPress={() => taps.once(async () => onDone(await retryDelivery(db, orderId)))}
             />
           ) : (
-            <Button label={t('agen.fail')} variant="ghost" style={HALF} onPress={toggle('fail')} />
+            <Button label={t('agen.fail')} variant="ghost" style={TIGHT} onPress={toggle('fail')} />
           )}
         </ButtonRow>
       )}
@@ -171,5 +172,5 @@ function DeliveryChip({
   return <StatusChip tone="danger" icon="alert-circle" label={label} />
 }
 
-const HALF: Style = { paddingInline: 8 }
+const TIGHT: Style = { paddingInline: 8 }
 const CARD: Style = { gap: 8 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { formatQty } from '../../catalog/products/quantities'
+import { formatQty, parseQty } from '../../catalog/products/quantities'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
@@ -22,7 +22,7 @@ import { makeStyles } from '../../theme/tokens'
 import { SectionTitle } from '../../ui/cards/section-title'
 import { Button } from '../../ui/controls/button'
 import { ChipGroup } from '../../ui/controls/chips'
-import { Stepper } from '../../ui/controls/stepper'
+import { Stepper, StepperField } from '../../ui/controls/stepper'
 import { SwitchRow } from '../../ui/controls/switch-row'
 import { useAction } from '../../ui/controls/use-action'
 import { ResultView } from '../../ui/feedback/result-view'
@@ -161,7 +161,19 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
   const t = useT()
   const locale = useLocale()
   const left = remainingQty(item)
-  const step = (by: number) => onChange(normalizeRefundQty(lineOf(item), qty + by))
+  const line = lineOf(item)
+  const [typed, setTyped] = useState<string | null>(null)
+  // What is being typed stays only while it reads as the quantity that will be refunded.
+  const text = typed !== null && (parseQty(typed) ?? 0) === qty ? typed : formatQty(qty, locale)
+
+  function step(by: number) {
+    setTyped(null)
+    onChange(normalizeRefundQty(line, qty + by))
+  }
+  function type(next: string) {
+    setTyped(next)
+    onChange(normalizeRefundQty(line, parseQty(next) ?? 0))
+  }
   return (
     <RecordRow
       title={item.name}
@@ -174,7 +186,14 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
       trailing={
         left > 0 && (
           <Stepper
-            value={formatQty(qty, locale)}
+            value={
+              <StepperField
+                label={`${t('cart.qty')} ${item.name}`}
+                value={text}
+                onChangeText={type}
+                whole={!line.allowDecimal}
+              />
+            }
             lessLabel={`${item.name} -`}
             moreLabel={`${item.name} +`}
             canLess={qty > 0}

@@ -48,7 +48,11 @@ export function PurchaseScreen() {
           <PurchaseForm {...offer} onBought={load.reload} />
         ) : (
           <Screen edges={['bottom']}>
-            <EmptyState art="products" title={t('farm.emptyTitle')} body={t('farm.emptyBody')} />
+            <EmptyState
+              art="products"
+              title={t('farm.emptyTitle')}
+              body={`${t('farm.emptyBody')} ${t('farm.emptyHint')}`}
+            />
           </Screen>
         )
       }

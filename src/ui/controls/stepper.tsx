@@ -73,7 +73,10 @@ const QUANTITY: Style = { minWidth: 44, textAlign: 'center' }
 
 const useStyles = makeStyles(({ c, r, fs }) => ({
   field: {
-    width: 64,
+    fieldSizing: 'content',
+    minWidth: 56,
+    maxWidth: 104,
+    paddingInline: 4,
     minHeight: 44,
     textAlign: 'center',
     fontSize: fs.heading,
