@@ -50,7 +50,8 @@ const PLACE: Style = {
   alignItems: 'center',
   pointerEvents: 'none',
 }
-const MESSAGE: Style = { flex: 1 }
+// Reaches across the gap, as the action has padding of its own: "Keranjang dikosongkan" needs it on a small phone.
+const MESSAGE: Style = { flex: 1, marginRight: -10 }
 const NAME: Style = { color: 'inherit' }
 const VERB: Style = { color: 'inherit', flexShrink: 0, maxWidth: '100%', whiteSpace: 'pre' }
 const HELD: Style = { opacity: 0.7 }

@@ -44,6 +44,8 @@ export const reportsLaundry = {
   'rl.unclaimed.listTitle': ['Daftar belum diambil', 'Orders not collected'],
   'rl.unclaimed.listNote': ['Yang paling lama ada di atas. Hubungi pelanggannya dari halaman titipan.', "The longest wait is on top. Contact the customer from the order's page."],
   'rl.unclaimed.threshold': ['Batas "belum diambil": {days} hari. Bisa diubah di Pengaturan.', '"Not collected" limit: {days} days. Change it in Settings.'],
+  // A pre-order shop has no page that changes the limit.
+  'rl.unclaimed.threshold.preorder': ['Batas "belum diambil": {days} hari.', '"Not collected" limit: {days} days.'],
   'rl.unclaimed.col.order': ['Order', 'Order'],
   'rl.unclaimed.col.value': ['Nilai', 'Value'],
   'rl.unclaimed.col.age': ['Umur', 'Age'],

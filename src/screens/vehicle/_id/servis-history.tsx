@@ -5,6 +5,7 @@ import { servisSplit } from '../../../editions/workorder/orders/work-lines'
 import type { WorkOrder } from '../../../editions/workorder/orders/work-order-rules'
 import { formatKm } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { useTermT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { RecordRow } from '../../../ui/lists/record-row'
@@ -38,12 +39,21 @@ function HistoryRow({ order }: { order: WorkOrder }) {
         items.map(({ name }) => name).join(', '),
         t('servis.splitLine', { jasa: formatRupiah(jasa), parts: formatRupiah(parts) }),
       ]}
-      chips={<StatusChip dot={false} label={t(`wo.status.${status}`)} tone={TONES[status]} />}
-      amount={formatRupiah(order.total)}
+      chips={
+        <>
+          <StatusChip dot={false} label={t(`wo.status.${status}`)} tone={TONES[status]} />
+          <AppText variant="label" style={TOTAL}>
+            {formatRupiah(order.total)}
+          </AppText>
+        </>
+      }
       onPress={() => push('work-order/[id]', { id })}
     />
   )
 }
+
+// Under the texts: beside them it would leave a phone half a line for each.
+const TOTAL: Style = { marginLeft: 'auto', fontWeight: '700' }
 
 // Looking back, only what was collected is finished.
 const TONES = {

@@ -1,7 +1,7 @@
 import { formatRupiah } from '../../../../core/format/money'
 import { joinPresent } from '../../../../core/format/words'
 import { useAppStore } from '../../../../core/shop/app-store'
-import { useLocale, useT } from '../../../../i18n/use-t'
+import { useLocale, useTermT } from '../../../../i18n/use-t'
 import { tableToCsv } from '../../../../platform/files/csv'
 import { DataTable } from '../../../../reports/cards/data-table'
 import { ReportSection } from '../../../../reports/cards/report-section'
@@ -18,7 +18,7 @@ import { orderLabel } from './order-label'
 
 /** What is ready and still waits for its customer. */
 export function UnclaimedReport() {
-  const t = useT()
+  const t = useTermT()
   const locale = useLocale()
   const limit = useAppStore(({ settings }) => settings.unclaimedDays)
   const report = useSnapshot(({ db }) => listOpenWorkOrders(db))
