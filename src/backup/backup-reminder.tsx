@@ -1,4 +1,3 @@
-import { useFocusLoad } from '../core/database/use-focus-load'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore, useCan } from '../core/shop/app-store'
 import { useT } from '../i18n/use-t'
@@ -6,15 +5,19 @@ import type { StyleInput } from '../theme/style'
 import { Button } from '../ui/controls/button'
 import { Notice } from '../ui/feedback/notice'
 import { backupReminder } from './backup-schedule'
-import { hasShopData } from './export-store'
+
+interface BackupReminderProps {
+  /** Read with the page: a reminder that came after it would push the tiles away under a finger. */
+  hasData: boolean
+  style?: StyleInput
+}
 
 /** Tells the owner when no copy of the shop has left the device for a week. */
-export function BackupReminder({ style }: { style?: StyleInput }) {
+export function BackupReminder({ hasData, style }: BackupReminderProps) {
   const t = useT()
   const navigate = useNavigate()
   const mayBackUp = useCan('backup')
   const { lastBackupAt, lastAutoBackupAt, setupCompletedAt } = useAppStore((state) => state.settings)
-  const hasData = useFocusLoad(hasShopData).data === true
   const reminder = backupReminder({
     lastSharedAt: lastBackupAt,
     lastAutoAt: lastAutoBackupAt,

@@ -21,7 +21,13 @@ export async function fetchNewVersion(): Promise<boolean> {
   return worker.state !== 'redundant'
 }
 
+let lastAnswer: boolean | undefined
+
 /** Asks the browser not to clear the shop away when the device runs full. */
 export async function keepStorage(): Promise<boolean> {
-  return (await navigator.storage.persisted()) || navigator.storage.persist()
+  lastAnswer = (await navigator.storage.persisted()) || (await navigator.storage.persist())
+  return lastAnswer
 }
+
+/** What the browser said when it was last asked, as at every start. */
+export const wasStorageKept = () => lastAnswer

@@ -9,7 +9,7 @@ import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import { useDates } from '../i18n/use-dates'
 import { useT } from '../i18n/use-t'
-import { keepStorage } from '../platform/offline'
+import { keepStorage, wasStorageKept } from '../platform/offline'
 import type { Style } from '../theme/style'
 import { Card } from '../ui/cards/card'
 import { Button } from '../ui/controls/button'
@@ -144,7 +144,7 @@ function BackupStatus() {
   const t = useT()
   const dates = useDates()
   const lastBackupAt = useAppStore(({ settings }) => settings.lastBackupAt)
-  const isLasting = useFocusLoad(keepStorage).data
+  const isLasting = useFocusLoad(keepStorage).data ?? wasStorageKept()
   return (
     <>
       {lastBackupAt > 0 ? (

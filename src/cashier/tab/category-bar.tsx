@@ -6,6 +6,7 @@ import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, useTheme } from '../../theme/tokens'
 import { ChipGroup } from '../../ui/controls/chips'
 import { PressableScale } from '../../ui/controls/pressable-scale'
+import { Skeleton } from '../../ui/feedback/placeholders'
 import { Box } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
 import { ScrollRow } from '../../ui/layout/scroll-row'
@@ -72,6 +73,15 @@ export function CategoryBar({ variant, categories, hueOrder, value, onChange }: 
           ))}
         </ScrollRow>
       )}
+    </Box>
+  )
+}
+
+/** Keeps the line of the categories free while they are read. */
+export function PlaceholderCategories() {
+  return (
+    <Box style={BAR}>
+      <Skeleton height={44} radius={16} />
     </Box>
   )
 }

@@ -37,6 +37,7 @@ export function CropSheet({ request }: { request: CropRequest | null }) {
           crop={crop}
           {...(request.isSquare && { aspect: 1 })}
           keepSelection
+          ariaLabels={labelsOf(t('photo.cropArea'), t('photo.cropHandle'))}
           className={classNameOf(HANDLES)}
           minWidth={LEAST_SIDE}
           minHeight={LEAST_SIDE}
@@ -52,6 +53,13 @@ export function CropSheet({ request }: { request: CropRequest | null }) {
       )}
     </Sheet>
   )
+}
+
+/** The library's own are English. */
+function labelsOf(cropArea: string, handle: string) {
+  const corners = { nwDragHandle: handle, neDragHandle: handle, seDragHandle: handle, swDragHandle: handle }
+  const edges = { nDragHandle: handle, eDragHandle: handle, sDragHandle: handle, wDragHandle: handle }
+  return { cropArea, ...corners, ...edges }
 }
 
 function firstCrop({ size, isSquare }: CropRequest): PercentCrop {

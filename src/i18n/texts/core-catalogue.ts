@@ -148,6 +148,8 @@ export const coreCatalogue = {
   'photo.camera': ['Ambil foto', 'Take photo'],
   'photo.remove': ['Hapus foto', 'Remove photo'],
   'photo.crop': ['Potong foto', 'Crop photo'],
+  'photo.cropArea': ['Bagian yang dipakai. Geser dengan tombol panah.', 'The part to keep. Move it with the arrow keys.'],
+  'photo.cropHandle': ['Ubah ukuran dengan tombol panah', 'Resize with the arrow keys'],
   'photo.use': ['Pakai foto', 'Use photo'],
   'photo.permission': ['Izin kamera ditolak. Izinkan kamera di pengaturan HP.', 'Camera permission was denied. Allow the camera in the phone settings.'],
   'photo.failed': ['Foto tidak bisa diproses. Coba foto lain.', 'The photo could not be processed. Try another one.'],

@@ -30,8 +30,8 @@ export function PageHeader({ title }: { title: string }) {
   const page = usePage()
   const look = usePageLook()
   const navigate = useNavigate()
-  // On the narrowest phones the title needs the room more than its symbol does.
-  const isNarrow = useMediaQuery('(max-width: 379px)')
+  // Below this width the symbol would leave the title less room than the narrowest phone does.
+  const isNarrow = useMediaQuery('(max-width: 399px)')
   const own = usePageHeaderStore((state) => state.own[page.key])
   const ownSubtitle = usePageHeaderStore((state) => state.subtitles[page.key])
   const key = subtitleKeyOf(page.name)
@@ -103,19 +103,21 @@ function AreaTile({ icon }: { icon: IconName }) {
 function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string; isLarge?: boolean }) {
   const styles = useStyles()
   return (
-    <Box style={[TITLES, subtitle !== '' && WITH_SUBTITLE]}>
-      <FitText
-        as="h1"
-        variant="heading"
-        text={title}
-        minScale={0.65}
-        style={[styles.title, isLarge && LARGE_TITLE]}
-      />
-      {subtitle && (
-        <AppText variant="caption" numberOfLines={2} style={styles.subtitle}>
-          {subtitle}
-        </AppText>
-      )}
+    <Box style={[TITLES, subtitle !== '' && styles.withSubtitle]}>
+      <Box style={LINES}>
+        <FitText
+          as="h1"
+          variant="heading"
+          text={title}
+          minScale={0.65}
+          style={[styles.title, isLarge && LARGE_TITLE]}
+        />
+        {subtitle && (
+          <AppText variant="caption" numberOfLines={2} style={styles.subtitle}>
+            {subtitle}
+          </AppText>
+        )}
+      </Box>
     </Box>
   )
 }
@@ -125,12 +127,12 @@ const PAGE_BAR: Style = { ...BAR, padding: '14px 12px 20px', minHeight: 60 }
 const TAB_BAR: Style = { ...BAR, padding: `${HEADER_TOP_PAD}px 16px 22px`, minHeight: 88 }
 const WIDE: Style = { maxWidth: WIDE_MAX_WIDTH }
 const TITLES: Style = { flex: 1, justifyContent: 'center' }
-// A second line of the subtitle takes its room from the bar's padding: the page below stays where it is.
-const WITH_SUBTITLE: Style = { minHeight: 62, marginBlock: -9 }
+const LINES: Style = { gridRow: 2 }
 const LARGE_TITLE: Style = { fontSize: 22, lineHeight: textSize(28) }
 const HELD_ICON_BUTTON: Style = { backgroundColor: 'rgba(255,255,255,0.28)', opacity: 1 }
 
-const useStyles = makeStyles(({ c, r }) => {
+const useStyles = makeStyles(({ c, r, look }) => {
+  const scaled = (points: number) => textSize(Math.round(points * look.font.scale))
   const corner = Math.min(r.lg + 6, 28)
   return {
     band: {
@@ -153,6 +155,13 @@ const useStyles = makeStyles(({ c, r }) => {
     },
     areaTile: { color: c.onHeroMuted, margin: '0 2px 0 8px' },
     title: { color: c.onHero },
-    subtitle: { color: c.onHeroMuted },
+    subtitle: { color: c.onHeroMuted, lineHeight: scaled(16), textWrap: 'balance' },
+    // Room for a second line, taken mostly from the padding below: all headers of a look are equally high.
+    withSubtitle: {
+      display: 'grid',
+      gridTemplate: '1fr auto 2fr / minmax(0, 1fr)',
+      minHeight: scaled(58),
+      marginBlock: '-4px -10px',
+    },
   }
 })

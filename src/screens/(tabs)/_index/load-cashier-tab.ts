@@ -1,3 +1,4 @@
+import { hasShopData } from '../../../backup/export-store'
 import type { CashierSlots } from '../../../cashier/tab/cashier-slots'
 import { countExpiryAlerts } from '../../../catalog/batches/batch-action-store'
 import { readCatalogue } from '../../../catalog/products/catalogue'
@@ -35,6 +36,7 @@ export async function loadCashierTab(
     expiryCount,
     buttonCounts,
     pieceIds: new Set(pieces.flatMap((ids) => [...ids])),
+    hasData: products.length > 0 || (await hasShopData(db)),
     offersDemo: products.length === 0 && (await canSeedDemoData(db)),
   } as const
 }

@@ -5,6 +5,7 @@ import { useCartStore } from '../../../cashier/cart/cart-store'
 import {
   CategoryBar,
   CategorySidebar,
+  PlaceholderCategories,
   SIDEBAR_MIN_AREA,
   SIDEBAR_WIDTH,
 } from '../../../cashier/tab/category-bar'
@@ -42,12 +43,14 @@ export function ProductArea(props: ProductAreaProps) {
   const categoryIds = categories?.map(({ id }) => id).join('\n') ?? ''
   const hueOrder = useMemo(() => categoryIds.split('\n'), [categoryIds])
   const selector = categories?.length ? { categories, value: categoryId, onChange: onCategoryChange } : null
-  const hasSidebar = selector !== null && look.categories === 'sidebar' && gridAreaWidth >= SIDEBAR_MIN_AREA
+  const isBeside = look.categories === 'sidebar' && gridAreaWidth >= SIDEBAR_MIN_AREA
+  const hasSidebar = selector !== null && isBeside
   const kind = effectiveTile(view, look.tile)
   const columns = cashierColumns(kind, gridAreaWidth - (hasSidebar ? SIDEBAR_WIDTH : 0), look.columns)
 
   return (
     <>
+      {!categories && !load.failed && !isBeside && <PlaceholderCategories />}
       {selector && !hasSidebar && (
         <CategoryBar
           {...selector}
@@ -91,7 +94,7 @@ function Tiles({ tab, search, categoryId, sort, filter, kind, columns, hueOrder,
     <ProductList
       {...{ products, kind, columns, hueOrder, onPress }}
       choice={[search, categoryId, sort, filter].join('\n')}
-      head={<BackupReminder style={search ? HIDDEN : ABOVE_TILES} />}
+      head={<BackupReminder hasData={tab.hasData} style={search ? HIDDEN : ABOVE_TILES} />}
       empty={<NoProducts isNarrowed={isNarrowed} offersDemo={tab.offersDemo} />}
     />
   )

@@ -12,11 +12,15 @@ interface SideLoadProps<Data> {
   children: (data: Data) => ReactNode
 }
 
-/** A block that takes no room until it has something to show. A failure must not look like "all is well". */
+/**
+ * A block that takes no room unless it has something to show. What follows it is shown once that is known, so
+ * that it is not pushed away. A failure must not look like "all is well".
+ */
 export function SideLoad<Data>({ load, title, children }: SideLoadProps<Data>) {
   const t = useT()
   if (load.failed)
     return <Notice tone="danger" title={title} text={t('common.error')} onPress={load.reload} />
+  if (load.data === undefined) return <div hidden data-awaited />
   const content = load.data && children(load.data)
   return content ? <Rise style={BLOCK}>{content}</Rise> : null
 }
