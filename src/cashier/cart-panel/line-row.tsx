@@ -109,6 +109,8 @@ export const LineRow = memo(function LineRow({ line, locale, index, captions, on
           aria-label={`${t('cart.addNote')} ${line.name}`}
           placeholder={t('cart.notePlaceholder')}
           enterKeyHint="done"
+          // biome-ignore lint/a11y/noAutofocus: an empty note shows only after a tap that asked to write one
+          autoFocus={line.note === ''}
           value={line.note}
           onChange={(event) => setLineNote(line.key, event.currentTarget.value.slice(0, NOTE_MAX))}
           onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}

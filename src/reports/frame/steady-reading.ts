@@ -72,8 +72,20 @@ export async function readSlicedRows<Row>(
   params: readonly SqlValue[] = [],
   times = SALE_TIMES,
 ): Promise<Row[]> {
-  const read = ({ from, to }: DateRange) => db.getAll<Row>(sql, [...params, from, to])
-  return (await readSlices(db, range, read, times)).flat()
+  const slices: Row[][] = []
+  for await (const rows of eachSliceRows<Row>(db, range, sql, params, times)) slices.push(rows)
+  return slices.flat()
+}
+
+/** The same rows, handed over slice by slice. */
+export function eachSliceRows<Row>(
+  db: Statements,
+  range: DateRange,
+  sql: string,
+  params: readonly SqlValue[] = [],
+  times = SALE_TIMES,
+): AsyncGenerator<Row[]> {
+  return eachSlice(db, range, ({ from, to }) => db.getAll<Row>(sql, [...params, from, to]), times)
 }
 
 /**

@@ -6,8 +6,8 @@ import { loadBoard } from '../../editions/arena/board/load-board'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
-import { ButtonRow } from '../../ui/controls/button-row'
 import { EmptyState } from '../../ui/feedback/empty-state'
+import { Row } from '../../ui/layout/box'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
 import { LiveStations } from './_index/live-stations'
@@ -26,7 +26,7 @@ export function ArenaBoardScreen() {
   }, [reload])
 
   const footer = (
-    <ButtonRow>
+    <Row style={BUTTONS}>
       <Button
         label={t('arena.reserve')}
         variant="secondary"
@@ -43,7 +43,7 @@ export function ArenaBoardScreen() {
           onPress={() => push('arena/stations')}
         />
       )}
-    </ButtonRow>
+    </Row>
   )
   const addStation = (
     <Button
@@ -78,5 +78,6 @@ export function ArenaBoardScreen() {
 
 const RELOAD_MS = 60_000
 
-// Side by side on a phone, each label still fits its line.
-const SNUG: Style = { paddingInline: 8 }
+const BUTTONS: Style = { alignItems: 'stretch', gap: 4 }
+// Each as wide as its label asks: in equal halves of a narrow phone the longer one would break.
+const SNUG: Style = { flex: '1 1 auto', paddingInline: 6 }

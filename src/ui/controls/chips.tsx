@@ -119,16 +119,17 @@ function Chip({
   tabIndex,
 }: ChipProps) {
   const styles = useStyles()
+  const isTicked = check && selected
   return (
     <PressableScale
       role={role}
       aria-checked={selected}
       tabIndex={tabIndex}
       onPress={onPress}
-      style={[styles.chip, selected && (filled ? styles.filled : styles.selected)]}
+      style={[styles.chip, selected && (filled ? styles.filled : styles.selected), isTicked && TICKED]}
     >
       {image && <img src={image} alt="" className={classNameOf(styles.image)} />}
-      {check && selected && <Icon name="checkmark" size={16} />}
+      {isTicked && <Icon name="checkmark" size={16} />}
       <AppText variant="label" style={styles.label}>
         {label}
       </AppText>
@@ -137,6 +138,8 @@ function Chip({
 }
 
 const WRAPPING: Style = { flexWrap: 'wrap', gap: 8 }
+// The tick takes its room from the padding: a chip that grew would move the next one from under the finger.
+const TICKED: Style = { gap: 2, padding: '6px 8px 6px 6px' }
 
 const useStyles = makeStyles(({ c, look, r, bw }) => ({
   chip: {

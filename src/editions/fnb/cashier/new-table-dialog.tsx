@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
 import { Button } from '../../../ui/controls/button'
 import { MultiChipGroup } from '../../../ui/controls/chips'
 import { Field } from '../../../ui/fields/field'
 import { TextField } from '../../../ui/fields/text-field'
+import { Scroller } from '../../../ui/layout/scroller'
 import { CardDialog } from '../../../ui/overlays/card-dialog'
 import { AppText } from '../../../ui/text/app-text'
 import { normalizeTableLabel, tableNames, toggleTableName } from '../sale/table-labels'
@@ -42,14 +44,16 @@ function NewTableFields({ choices: offered, error, busy, onEdit, onClose, onSubm
     <>
       {choices.length > 0 && (
         <Field label={t('tables.pick')}>
-          <MultiChipGroup
-            options={choices.map((name) => ({ value: name, label: name }))}
-            selected={tableNames(picked)}
-            onToggle={(name) => {
-              setPicked(toggleTableName(picked, name))
-              onEdit()
-            }}
-          />
+          <Scroller style={CHOICES}>
+            <MultiChipGroup
+              options={choices.map((name) => ({ value: name, label: name }))}
+              selected={tableNames(picked)}
+              onToggle={(name) => {
+                setPicked(toggleTableName(picked, name))
+                onEdit()
+              }}
+            />
+          </Scroller>
         </Field>
       )}
       <TextField
@@ -72,3 +76,7 @@ function NewTableFields({ choices: offered, error, busy, onEdit, onClose, onSubm
     </>
   )
 }
+
+// Many tables scroll in what the rest of the card leaves, so that its buttons stay in sight.
+// The padding is room for the focus ring.
+const CHOICES: Style = { maxHeight: 'max(130px, 100dvh - 452px)', overflowY: 'auto', padding: 4, margin: -4 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { SLICE_SIZE } from '../../../reports/frame/steady-reading'
@@ -83,5 +84,23 @@ test('a day that is read in several slices is one row with its highest number', 
     SELECT n, 'PAID', n, 10, 10, ${DAY} + n, 1, 1 FROM numbers`)
   expect(await loadQueueDays(db, ...WEEK, 0)).toEqual([
     { day: 1, n: count, peak: count, revenue: count * 10 },
+  ])
+})
+
+test('a dish that is renamed between two slices is one row under its greatest name', async () => {
+  const db = await openTestShop()
+  const count = SLICE_SIZE * 2.5
+  const { id } = await addProduct(db)
+  await db.exec(`
+    WITH RECURSIVE numbers(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < ${count})
+    INSERT INTO orders (id, status, subtotal, grand_total, paid_at, created_at, updated_at)
+    SELECT n, 'PAID', 10, 10, ${DAY} + n, 1, 1 FROM numbers`)
+  await db.run(
+    `INSERT INTO order_items (id, order_id, product_id, name_snapshot, price_snapshot, qty, total)
+    SELECT id, id, ?, IIF(paid_at = ${DAY + count / 2}, 'Soto Ayam', 'Soto'), 10, 1, 10 FROM orders`,
+    [id],
+  )
+  expect(await loadMenuHourRows(db, ...WEEK, 0)).toEqual([
+    { hour: 0, key: id, name: 'Soto Ayam', qty: count, revenue: count * 10 },
   ])
 })

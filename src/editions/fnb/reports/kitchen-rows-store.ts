@@ -1,7 +1,7 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import type { Statements } from '../../../core/database/database'
 import { mergeRows } from '../../../reports/frame/row-sums'
-import { readSlicedRows } from '../../../reports/frame/steady-reading'
+import { eachSliceRows, readSlicedRows } from '../../../reports/frame/steady-reading'
 import {
   localDay,
   localHour,
@@ -45,14 +45,16 @@ interface TicketTableRow {
 }
 
 export async function loadMenuHourRows(db: Statements, from: number, to: number, offsetMs: number) {
-  const rows = await readSlicedRows<MenuHourRow>(db, { from, to }, MENU_HOUR_SQL, [offsetMs])
-  return mergeNamed(rows, ({ hour, key }) => `${hour}:${key}`, 'name', ['qty', 'revenue']).filter(isSold)
+  const slices = eachSliceRows<MenuHourRow>(db, { from, to }, MENU_HOUR_SQL, [offsetMs])
+  const rows = await mergeNamed(slices, ({ hour, key }) => `${hour}:${key}`, 'name', ['qty', 'revenue'])
+  return rows.filter(isSold)
 }
 
 /** The most ordered first. */
 export async function loadAddonRows(db: Statements, from: number, to: number): Promise<AddonSalesRow[]> {
-  const rows = await readSlicedRows<AddonSalesRow & Keyed>(db, { from, to }, ADDON_SQL)
-  return mergeNamed(rows, ({ key }) => key, 'name', ['n', 'qty', 'revenue'])
+  const slices = eachSliceRows<AddonSalesRow & Keyed>(db, { from, to }, ADDON_SQL)
+  const rows = await mergeNamed(slices, ({ key }) => key, 'name', ['n', 'qty', 'revenue'])
+  return rows
     .filter(isSold)
     .map((row) => ({ ...row, qty: roundQty(row.qty) }))
     .sort((a, b) => b.qty - a.qty || b.revenue - a.revenue || byteOrder(a.name, b.name))
@@ -72,16 +74,9 @@ export async function loadTicketDays(db: Statements, from: number, to: number, o
 
 /** The busiest first. */
 export async function loadTicketTables(db: Statements, from: number, to: number): Promise<TicketTableRow[]> {
-  const rows = await readSlicedRows<TicketTableRow & Keyed>(
-    db,
-    { from, to },
-    TICKET_TABLE_SQL,
-    [],
-    TICKET_TIMES,
-  )
-  return mergeNamed(rows, ({ key }) => key, 'label', ['n']).sort(
-    (a, b) => b.n - a.n || byteOrder(a.label, b.label),
-  )
+  const slices = eachSliceRows<TicketTableRow & Keyed>(db, { from, to }, TICKET_TABLE_SQL, [], TICKET_TIMES)
+  const rows = await mergeNamed(slices, ({ key }) => key, 'label', ['n'])
+  return rows.sort((a, b) => b.n - a.n || byteOrder(a.label, b.label))
 }
 
 type Keyed = { key: string }

@@ -1,7 +1,7 @@
 import type { Statements } from '../../../core/database/database'
 import { HOUR } from '../../../core/format/day'
 import { mergeRows } from '../../../reports/frame/row-sums'
-import { readSlicedRows } from '../../../reports/frame/steady-reading'
+import { eachSliceRows, readSlicedRows } from '../../../reports/frame/steady-reading'
 import { localDay, localHour, NET_TOTAL, SOLD_IN_WINDOW } from '../../../reports/overview/sql-pieces'
 import { byteOrder, mergeNamed } from './slice-rows'
 
@@ -41,10 +41,9 @@ export async function loadOrderTypeRows(db: Statements, from: number, to: number
 
 /** By the whole label: joined tables are a row of their own. The best first. */
 export async function loadTableRows(db: Statements, from: number, to: number): Promise<TableBillRow[]> {
-  const rows = await readSlicedRows<TableBillRow & { key: string }>(db, { from, to }, TABLE_SQL)
-  return mergeNamed(rows, ({ key }) => key, 'label', [...SUMS, 'seatedTime', 'seatedBills']).sort(
-    (a, b) => b.revenue - a.revenue || byteOrder(a.label, b.label),
-  )
+  const slices = eachSliceRows<TableBillRow & { key: string }>(db, { from, to }, TABLE_SQL)
+  const rows = await mergeNamed(slices, ({ key }) => key, 'label', [...SUMS, 'seatedTime', 'seatedBills'])
+  return rows.sort((a, b) => b.revenue - a.revenue || byteOrder(a.label, b.label))
 }
 
 export async function loadQueueDays(db: Statements, from: number, to: number, offsetMs: number) {

@@ -1,14 +1,33 @@
-import { mergeRows } from '../../../reports/frame/row-sums'
-
 /** The order of texts in the database. */
 export const byteOrder = (a: string, b: string) => Number(a > b) - Number(a < b)
 
-/** `mergeRows` for rows whose spelling may differ from slice to slice: the greatest stays, as `MAX` keeps it. */
-export function mergeNamed<
+/**
+ * `mergeRows` for rows whose spelling may differ from slice to slice: the greatest stays, as `MAX` keeps it.
+ * Each slice is added as it comes: a year of dishes by the hour, merged in one go, would hold up the screen.
+ */
+export async function mergeNamed<
   Row extends Record<Name, string> & Record<Field, number>,
   Name extends string,
   Field extends string,
->(rows: readonly Row[], keyOf: (row: Row) => unknown, name: Name, fields: readonly Field[]): Row[] {
-  const greatestFirst = rows.toSorted((a, b) => byteOrder(b[name], a[name]))
-  return mergeRows<Row, Field>(greatestFirst, keyOf, fields)
+>(
+  slices: AsyncIterable<Row[]>,
+  keyOf: (row: Row) => unknown,
+  name: Name,
+  fields: readonly Field[],
+): Promise<Row[]> {
+  const merged = new Map<unknown, Row>()
+  for await (const rows of slices) {
+    for (const row of rows) {
+      const key = keyOf(row)
+      const kept = merged.get(key)
+      if (!kept) {
+        merged.set(key, row)
+        continue
+      }
+      const sums: Record<Field, number> = kept
+      for (const field of fields) sums[field] += row[field]
+      if (row[name] > kept[name]) kept[name] = row[name]
+    }
+  }
+  return [...merged.values()]
 }
