@@ -163,11 +163,22 @@ class Keeper {
       await this.note(broken.map((claim) => `The books: ${claim}`))
       now += between(random, 3, 40) * HOUR
     }
+    await this.readReports()
   }
 
-  private async step(monkey: JSHandle<Monkey>, seed: number): Promise<boolean> {
+  /** Whatever odd figure was saved has to pass through them. */
+  private async readReports() {
+    let monkey = await this.restart()
+    for (const path of await (await this.shop.bridge()).evaluate((app) => app.reportPaths())) {
+      if (await this.step(monkey, 0, path)) monkey = await this.restart(monkey)
+    }
+  }
+
+  private async step(monkey: JSHandle<Monkey>, seed: number, path?: string): Promise<boolean> {
     await withinTime(this.awaitFetches())
-    const step = await withinTime(monkey.evaluate((it, seed) => it.step(seed), seed))
+    const step = await withinTime(
+      monkey.evaluate((it, { seed, path }) => it.step(seed, path), { seed, path }),
+    )
     this.trail.push(`${++this.steps} ${step.told}${step.hasWritten ? ' (saved)' : ''}`)
     this.routes.add(step.route)
     if (step.hasWritten) this.saves++

@@ -53,11 +53,12 @@ export class Monkey {
     standInForSystem(() => someFile(this.random))
   }
 
-  async step(seed: number): Promise<Step> {
+  /** With a path, it only opens that page. */
+  async step(seed: number, path?: string): Promise<Step> {
     this.random = createRandom(seed)
     this.pressed = undefined
     const [changes, before] = [await this.countChanges(), look()]
-    const told = `${before.place}: ${await this.move(before)}`
+    const told = `${before.place}: ${path ? this.visit(path) : await this.move(before)}`
     const step = { told, route: before.route, hasWritten: false, faults: [], needsRestart: true }
     if (this.wantsReload) return step
     if (!(await this.settles())) return { ...step, faults: ['The page stays busy'] }
@@ -109,6 +110,11 @@ export class Monkey {
       return this.use(sight, pick(this.random, tiles))
     }
     return this.use(sight, chooseControl(this.random, sight, this.briefing.memory, errand))
+  }
+
+  private visit(path: string) {
+    this.app.open(path)
+    return `open ${path}`
   }
 
   private async beginErrand() {
@@ -177,7 +183,8 @@ export class Monkey {
   }
 
   private async interrupt() {
-    if (this.chance(0.75)) return this.back()
+    // On the way home, a lock or a reload would hide that there is none.
+    if (this.errand.left <= 0 || this.chance(0.75)) return this.back()
     if (this.chance(0.75)) {
       this.app.lock()
       return 'lock'

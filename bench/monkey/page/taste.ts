@@ -38,7 +38,7 @@ export function errandFrom(start: string, random: Random, length = between(rando
   return {
     start,
     isKeen: start === '/' || random() < 0.75,
-    nastiness: pick(random, [0.04, 0.04, 0.6]),
+    nastiness: pick(random, [0.04, 0.04, 0.4, 0.7]),
     idle: 0,
     left: /^\/(report|help|about)/.test(start) ? 3 : length,
     toSell: start === '/' ? between(random, 1, 3) : 0,
