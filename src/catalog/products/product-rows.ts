@@ -56,7 +56,8 @@ const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
   grosirMinQty: 'p.grosir_min_qty',
   trackStock: 'p.track_stock',
   stock: 'p.stock',
-  reorderPoint: 'p.reorder_point',
+  // A piece of gold is one of a kind: with a stock of 1 it is not running low.
+  reorderPoint: 'COALESCE(p.reorder_point, (SELECT 0 FROM gold_items WHERE product_id = p.id))',
   notes: 'p.notes',
   imageAt: 'i.updated_at',
   variantCount: `(SELECT COUNT(*) FROM product_variants v

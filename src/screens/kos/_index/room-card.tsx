@@ -32,7 +32,7 @@ export function RoomCard({ room }: { room: KosBoardRow }) {
       style={[surface.card, CARD, state === 'LATE' && surface.danger]}
     >
       <Row style={TITLE}>
-        <AppText variant="label" numberOfLines={1} style={NAME}>
+        <AppText variant="label" numberOfLines={2} style={NAME}>
           {name}
         </AppText>
         <Icon name={contractId ? 'person-outline' : 'home-outline'} size={18} color={colors.textSecondary} />
