@@ -162,9 +162,17 @@ test('after a week the cashier tab reminds the owner of a shop that has somethin
   const shop = await openShop({ now: '2026-03-10T10:00', settings })
   const reminder = page.getByText('Sudah 9 hari data belum dicadangkan')
   await expect(reminder).toBeHidden()
-  await addProduct(shop.db)
+  await addProduct(shop.db, { name: 'Es Teh' })
+  await page.addInitScript(() => {
+    new MutationObserver(() => {
+      const { textContent, dataset } = document.documentElement
+      if (textContent.includes('Es Teh')) dataset.withFirstTile ??= textContent
+    }).observe(document, { childList: true, subtree: true })
+  })
   await shop.restart()
   await expect(reminder).toBeVisible()
+  // One that came after the tiles would push them away under a finger.
+  await expect(page.locator('html')).toHaveAttribute('data-with-first-tile', /Sudah 9 hari/)
   await button(page, 'Cadangkan').click()
   await expect(button(page, 'Cadangkan sekarang')).toBeVisible()
 })

@@ -193,6 +193,7 @@ test('a day of drop-offs', async ({ openShop, page }) => {
   await press(page, /^Bayar/)
   await shown(page, 'Sisa DP Rp 5.000 dikembalikan ke pelanggan')
   await press(page, /^Selesaikan/)
+  await expect(page.getByRole('group', { name: /^Sisa DP/ })).toContainText('Rp 5.000')
   await expect(button(page, 'Transaksi baru')).toBeVisible()
 
   await shop.setClock('2026-03-14T10:00:00+07:00')

@@ -3,7 +3,7 @@ import { useT } from '../../i18n/use-t'
 import { categoryHue, readableOn } from '../../theme/colors/color-math'
 import type { PosTheme } from '../../theme/look'
 import type { Style, StyleInput } from '../../theme/style'
-import { makeStyles, useTheme } from '../../theme/tokens'
+import { makeStyles, usePosTheme, useTheme } from '../../theme/tokens'
 import { ChipGroup } from '../../ui/controls/chips'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { Skeleton } from '../../ui/feedback/placeholders'
@@ -79,9 +79,10 @@ export function CategoryBar({ variant, categories, hueOrder, value, onChange }: 
 
 /** Keeps the line of the categories free while they are read. */
 export function PlaceholderCategories() {
+  const { touch } = usePosTheme()
   return (
     <Box style={BAR}>
-      <Skeleton height={44} radius={16} />
+      <Skeleton height={Math.max(44, touch - 8)} radius={16} />
     </Box>
   )
 }

@@ -4,7 +4,11 @@ import { useRefit } from '../text/use-refit'
 const MIN_SCALE = 0.7
 
 /** For the `::placeholder` of a field whose frame has the `ref` of `useFittingPlaceholder`. */
-export const FITTING_PLACEHOLDER: Style = { fontSize: 'calc(1em * var(--placeholder-scale, 1))' }
+export const FITTING_PLACEHOLDER: Style = {
+  fontSize: 'calc(1em * var(--placeholder-scale, 1))',
+  // Smaller letters stay on the baseline of the large ones, and would sit low in the field.
+  translate: '0 calc((var(--placeholder-scale, 1) - 1) * 0.5em)',
+}
 
 /** The `ref` of a field's frame: a placeholder that is longer than the field shrinks until it can be read whole. */
 export const useFittingPlaceholder = (placeholder: string | undefined) =>

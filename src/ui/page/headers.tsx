@@ -103,7 +103,7 @@ function AreaTile({ icon }: { icon: IconName }) {
 function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string; isLarge?: boolean }) {
   const styles = useStyles()
   return (
-    <Box style={[TITLES, subtitle !== '' && styles.withSubtitle]}>
+    <Box style={[styles.titles, subtitle !== '' && WITH_SUBTITLE]}>
       <Box style={LINES}>
         <FitText
           as="h1"
@@ -126,7 +126,12 @@ const BAR: Style = { gap: 8, width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginI
 const PAGE_BAR: Style = { ...BAR, padding: '14px 12px 20px', minHeight: 60 }
 const TAB_BAR: Style = { ...BAR, padding: `${HEADER_TOP_PAD}px 16px 22px`, minHeight: 88 }
 const WIDE: Style = { maxWidth: WIDE_MAX_WIDTH }
-const TITLES: Style = { flex: 1, justifyContent: 'center' }
+// A second line takes its room mostly from the padding below, and leaves the title its air above.
+const WITH_SUBTITLE: Style = {
+  display: 'grid',
+  gridTemplate: '1fr auto 2fr / minmax(0, 1fr)',
+  marginBlock: '-4px -10px',
+}
 const LINES: Style = { gridRow: 2 }
 const LARGE_TITLE: Style = { fontSize: 22, lineHeight: textSize(28) }
 const HELD_ICON_BUTTON: Style = { backgroundColor: 'rgba(255,255,255,0.28)', opacity: 1 }
@@ -156,12 +161,7 @@ const useStyles = makeStyles(({ c, r, look }) => {
     areaTile: { color: c.onHeroMuted, margin: '0 2px 0 8px' },
     title: { color: c.onHero },
     subtitle: { color: c.onHeroMuted, lineHeight: scaled(16), textWrap: 'balance' },
-    // Room for a second line, taken mostly from the padding below: all headers of a look are equally high.
-    withSubtitle: {
-      display: 'grid',
-      gridTemplate: '1fr auto 2fr / minmax(0, 1fr)',
-      minHeight: scaled(58),
-      marginBlock: '-4px -10px',
-    },
+    // Room for a subtitle of two lines, used or not: all headers of a look are equally high.
+    titles: { flex: 1, justifyContent: 'center', minHeight: scaled(58), marginBlock: -7 },
   }
 })

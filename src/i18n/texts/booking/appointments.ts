@@ -43,6 +43,7 @@ export const appointments = {
   'appt.depositBack': ['DP dikembalikan: {amount}', 'DP given back: {amount}'],
   'booking.link.APPOINTMENT': ['Dari janji {label}', 'From appointment {label}'],
   'booking.depositUsed': ['DP {amount} sudah dibayar', 'DP of {amount} already paid'],
+  'booking.depositRest': ['Sisa DP kembali', 'DP to give back'],
   'booking.depositRefund': ['Sisa DP {amount} dikembalikan ke pelanggan', 'Give back the rest of the DP: {amount}'],
   'appt.carriedOver': ['lanjut dari kemarin', 'continued from yesterday'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -58,7 +58,8 @@ export function ProductArea(props: ProductAreaProps) {
           hueOrder={hueOrder}
         />
       )}
-      <Box style={BODY}>
+      {/* The tiles take the place of the placeholders, with or without a line of categories: nothing slides. */}
+      <Box key={categories ? 'tiles' : 'placeholders'} style={BODY}>
         {hasSidebar && <CategorySidebar {...selector} />}
         <Box style={TILES}>
           <Loaded

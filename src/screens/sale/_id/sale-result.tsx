@@ -113,7 +113,12 @@ export function SaleResult({
         ))}
       {tradeChange > 0 && <Block tone="success" label={t('shift.gold.tradeChange')} amount={tradeChange} />}
       {depositRefund > 0 && (
-        <Block tone="info" label={t('booking.depositRefund', { amount: formatRupiah(depositRefund) })} />
+        <Block
+          tone="info"
+          label={t('booking.depositRest')}
+          spoken={t('booking.depositRefund', { amount: formatRupiah(depositRefund) })}
+          amount={depositRefund}
+        />
       )}
       {rentalRefund > 0 && (
         <Block

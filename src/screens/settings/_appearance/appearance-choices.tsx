@@ -77,7 +77,7 @@ export function Choice({ testId, label, caption, selected, isTabStop, onPress, c
     >
       {children}
       <Row style={styles.foot}>
-        <AppText variant="label" numberOfLines={1} style={styles.name}>
+        <AppText variant="label" style={styles.name}>
           {label}
         </AppText>
         <Icon
