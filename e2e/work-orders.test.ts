@@ -55,6 +55,8 @@ test('a day of a laundry', async ({ openShop, page }) => {
   await tapTwice(page, 'Tambahkan ke daftar')
   await field(page, /^Jam/).fill('')
   await shown(page, 'Tanggal atau jam janji tidak valid.')
+  await press(page, 'Simpan titipan')
+  await field(page, /^Jam/).and(page.locator(':focus')).waitFor()
   await field(page, /^Jam/).fill('9.30')
   await radio(page, 'Ani').click()
   await field(page, /^DP/).fill('5000')

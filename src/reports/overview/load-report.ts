@@ -42,7 +42,7 @@ export async function loadReport(
 ): Promise<OverviewReport> {
   const range = { from, to }
   const rows = await readSteadily(db, () => readOverviewRows(db, range, offsetMs))
-  const { sales, splitParts, lines, goods, expenses, cashIn, kasbon } = rows
+  const { sales, splitParts, tradeIns, lines, goods, expenses, cashIn, kasbon } = rows
   const value = sumOf(lines, 'value')
   return {
     range,
@@ -57,8 +57,12 @@ export async function loadReport(
     trend: groupRows(sales, (row) => row.day)
       .map(([day, group]) => ({ day, ...salesSums(group) }))
       .sort((a, b) => a.day - b.day),
-    methods: groupRows([...sales.filter(({ isSplit }) => !isSplit), ...splitParts], (row) => row.method)
+    methods: groupRows(
+      [...sales.filter(({ isSplit }) => !isSplit), ...splitParts, ...tradeIns],
+      (row) => row.method,
+    )
       .map(([method, group]) => ({ method, ...salesSums(group) }))
+      .filter(({ orders }) => orders > 0)
       .sort(byRevenue),
     products: bestSellers(goods),
     categories: categorySales(goods, rows.categoryOf),

@@ -33,6 +33,8 @@ interface SalesRow {
   tax: number
 }
 
+type MethodRow = Pick<SalesRow, 'method' | 'orders' | 'revenue'>
+
 /** The sums of a period, unrounded. A key of the sales comes again for each slice that has it. */
 export async function readOverviewRows(db: Statements, range: DateRange, offsetMs: number) {
   const goods = new Map<string, GoodsRow>()
@@ -47,6 +49,7 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
   return {
     sales: slices.flatMap((slice) => slice.sales),
     splitParts: slices.flatMap((slice) => slice.splitParts),
+    tradeIns: slices.flatMap((slice) => slice.tradeIns),
     lines: slices.map((slice) => slice.lineSums),
     goods: [...goods.values()],
     cashIn: sumOf(slices, 'cashIn'),
@@ -59,12 +62,13 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
 async function readSlice(db: Statements, { from, to }: DateRange, offsetMs: number) {
   const sales = await db.getAll<SalesRow>(SALES_SQL, [offsetMs, from, to])
   const splitParts = sales.some(({ isSplit }) => isSplit)
-    ? await db.getAll<Pick<SalesRow, 'method' | 'orders' | 'revenue'>>(SPLIT_PARTS_SQL, [from, to])
+    ? await db.getAll<MethodRow>(SPLIT_PARTS_SQL, [from, to])
     : []
+  const tradeIns = await db.getAll<MethodRow>(TRADE_INS_SQL, [from, to])
   const lines = await db.getFirst<LineSums & LineColumns>(LINES_SQL, [from, to])
   const cash = await db.getFirst<{ total: number }>(CASH_SQL, [from, to])
   if (!lines || !cash) throw new Error('A sum gave no row')
-  return { sales, splitParts, lines, cashIn: cash.total }
+  return { sales, splitParts, tradeIns, lines, cashIn: cash.total }
 }
 
 interface LineSums {
@@ -86,6 +90,17 @@ export const SPLIT_PARTS_SQL = `
   SELECT p.method, COUNT(*) AS orders, TOTAL(${keptOf('p.amount')}) AS revenue
   FROM orders o JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
   WHERE ${SOLD_IN_WINDOW} AND o.is_split = 1 GROUP BY p.method`
+
+// A sale that is not split stands whole under its method. These rows move what old gold paid of it to "OTHER",
+// and leave the method no count where nothing else was paid. A shop without buybacks reads no order for it.
+export const TRADE_INS_SQL = `
+  WITH trades AS (
+    SELECT o.payment_method AS method, p.amount >= o.grand_total AS isWhole, ${keptOf('p.amount')} AS revenue
+    FROM (SELECT 1 FROM gold_buybacks LIMIT 1) CROSS JOIN orders o
+      CROSS JOIN payments p ON p.order_id = o.id AND p.type = 'SALE' AND p.method = 'OTHER'
+    WHERE ${SOLD_IN_WINDOW} AND o.is_split = 0)
+  SELECT method, -SUM(isWhole) AS orders, -TOTAL(revenue) AS revenue FROM trades GROUP BY method
+  UNION ALL SELECT 'OTHER', COUNT(*), TOTAL(revenue) FROM trades GROUP BY method`
 
 // Lines of refunded orders are read too: their goods are gone unless they came back into stock.
 const LINES_SQL = `

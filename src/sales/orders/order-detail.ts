@@ -3,6 +3,7 @@ import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types
 import { FROM_TENANT_DEPOSIT_SQL } from '../../editions/kos/sale/deposit-payments'
 import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ReceiptPayment } from '../receipt/receipt-data'
+import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
 import { listOrderAddons, listSplitPayments, type SoldAddon } from './order-parts'
 import type { OrderStatus, RefundStatus } from './order-store'
 import { soldUnitAllowsDecimal } from './refund-rules'
@@ -43,6 +44,7 @@ export interface OrderDetail {
   kasbonPaid: number
   /** What old gold paid of it. */
   tradeIn: number
+  deposit: AppliedDeposit | null
   /** What a tenant's deposit paid of it at a check-out. */
   fromTenantDeposit: number
   /** Deposits for containers lent with the sale. */
@@ -85,7 +87,7 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
   const row = await db.getFirst<DetailRow>(DETAIL_SQL, [orderId])
   if (!row) return null
   const { isSplit, ...order } = row
-  const [items, refunds, containers, payments] = await Promise.all([
+  const [items, refunds, containers, payments, deposit] = await Promise.all([
     listItems(db, orderId),
     db.getAll<OrderRefund>(
       `SELECT number, amount, method, reason, created_at AS createdAt FROM refunds
@@ -94,6 +96,7 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
     ),
     db.getFirst<{ jaminan: number; returned: number }>(ORDER_CONTAINERS_SQL, [orderId]),
     isSplit === 1 ? listSplitPayments(db, orderId) : [],
+    getAppliedDeposit(db, orderId),
   ])
   return {
     ...order,
@@ -101,12 +104,16 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
     jaminan: containers?.jaminan ?? 0,
     containersReturned: containers?.returned ?? 0,
     payments,
+    deposit,
     items,
     refunds,
   }
 }
 
-type DetailRow = Omit<OrderDetail, 'payments' | 'items' | 'refunds' | 'jaminan' | 'containersReturned'> & {
+type DetailRow = Omit<
+  OrderDetail,
+  'payments' | 'deposit' | 'items' | 'refunds' | 'jaminan' | 'containersReturned'
+> & {
   isSplit: number
 }
 

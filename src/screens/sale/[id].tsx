@@ -14,6 +14,7 @@ import { useTermT } from '../../i18n/use-t'
 import { success } from '../../platform/haptics'
 import { PrintButton } from '../../print/printer/print-button'
 import { usePrint } from '../../print/receipt/use-print'
+import { getAppliedDeposit } from '../../sales/orders/applied-deposit'
 import { getOrderRow, type OrderRow } from '../../sales/orders/order-store'
 import { justSold } from '../../sales/payment/just-sold'
 import type { SaleDoneSlots } from '../../sales/payment/sale-done-slots'
@@ -101,16 +102,18 @@ async function loadSale(db: Statements, orderId: string) {
 }
 
 async function loadExtras(db: Statements, orderId: string) {
-  const [containerDeposit, deliveryAddress, rental, gold, depositRefund] = await Promise.all([
+  const [containerDeposit, deliveryAddress, rental, gold, deposit, depositRefund] = await Promise.all([
     hasFeature('containers') ? orderContainerDeposit(db, orderId) : 0,
     hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
     hasFeature('rentals') ? getRentalReceipt(db, orderId) : null,
     hasFeature('goldPricing') ? goldReceiptExtras(db, orderId) : null,
+    getAppliedDeposit(db, orderId),
     getDepositRefund(db, orderId),
   ])
   return {
     containerDeposit,
     deliveryAddress,
+    deposit,
     depositRefund,
     rentalRefund: rental?.deposit ? rental.depositRefund : 0,
     tradeIn: gold?.trade?.amount ?? 0,

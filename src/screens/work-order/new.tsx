@@ -22,7 +22,14 @@ import { LoadedPage } from '../../ui/page/loaded-page'
 import { DraftLines } from './_new/draft-lines'
 import { LineComposer } from './_new/line-composer'
 import { ServisFields } from './_new/servis-fields'
-import { checkDraft, inputOf, isBadPromise, newDraft, type WorkOrderDraft } from './_new/work-order-draft'
+import {
+  checkDraft,
+  inputOf,
+  isBadPromise,
+  isBadTime,
+  newDraft,
+  type WorkOrderDraft,
+} from './_new/work-order-draft'
 
 /** Takes in what a customer leaves or orders. */
 export function NewWorkOrderScreen() {
@@ -87,7 +94,12 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
                 {...form.text('date')}
                 error={null}
               />
-              <TimeField label={t('appt.time')} hint={t('appt.timeHint')} {...form.text('time')} />
+              <TimeField
+                label={t('appt.time')}
+                hint={t('appt.timeHint')}
+                {...form.text('time')}
+                aria-invalid={isBadTime(form.draft)}
+              />
             </DateTimePair>
           </Field>
           {hasFeature('staffName') && <StaffChips label={t('appt.staff')} {...form.choice('staffName')} />}

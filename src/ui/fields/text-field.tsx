@@ -66,7 +66,7 @@ export function TextField({
     id,
     // A dialog looks for this mark when it opens.
     'data-autofocus': rest.autoFocus || undefined,
-    'aria-invalid': error ? true : undefined,
+    'aria-invalid': error ? true : rest['aria-invalid'],
     'aria-describedby': error ? `${id}-error` : undefined,
     className: classNameOf(
       styles.input,

@@ -41,6 +41,8 @@ function showFirstError() {
   const wrong = frame.querySelector<HTMLElement>('[aria-invalid="true"]')
   if (!wrong) return
   wrong.scrollIntoView({ block: 'center', behavior: 'smooth' })
-  const field = wrong.matches('input, textarea') ? wrong : wrong.querySelector<HTMLElement>('button, input')
+  // A group with one error line may mark which of its fields is meant.
+  const meant = wrong.querySelector<HTMLElement>('input[aria-invalid="true"]') ?? wrong
+  const field = meant.matches('input, textarea') ? meant : meant.querySelector<HTMLElement>('button, input')
   field?.focus({ preventScroll: true })
 }

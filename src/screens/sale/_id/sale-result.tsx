@@ -3,6 +3,7 @@ import { RoundingRow } from '../../../cashier/cart-panel/order-totals'
 import { formatRupiah } from '../../../core/format/money'
 import { useTermT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
+import type { AppliedDeposit } from '../../../sales/orders/applied-deposit'
 import type { OrderRow } from '../../../sales/orders/order-store'
 import { methodName } from '../../../sales/payment/method-name'
 import type { SalePoints } from '../../../sales/payment/sale-points-store'
@@ -28,6 +29,7 @@ interface SaleResultProps {
   tradeIn?: number
   /** What old gold was worth beyond the sale. */
   tradeChange?: number
+  deposit?: AppliedDeposit | null
   /** What was paid down on a booking beyond its bill. */
   depositRefund?: number
   points: SalePoints | null
@@ -41,6 +43,7 @@ export function SaleResult({
   rentalRefund = 0,
   tradeIn = 0,
   tradeChange = 0,
+  deposit,
   depositRefund = 0,
   points,
 }: SaleResultProps) {
@@ -81,6 +84,7 @@ export function SaleResult({
         {!isSplit && tradeIn > 0 && (
           <KeyValueRow label={methodName('OTHER', t)} value={formatRupiah(tradeIn)} />
         )}
+        {!isSplit && deposit && <KeyValueRow label={t(deposit.label)} value={formatRupiah(deposit.amount)} />}
         {isSplit
           ? payments.map(({ method, amount }, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: a deposit may share its method with a part

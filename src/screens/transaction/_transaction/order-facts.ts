@@ -56,7 +56,7 @@ function discountLabel({ discountSource, couponCode }: OrderDetail, t: Translato
 }
 
 function paymentFacts(
-  { payments, paymentMethod, cashReceived, changeAmount, tradeIn }: OrderDetail,
+  { payments, paymentMethod, cashReceived, changeAmount, tradeIn, deposit }: OrderDetail,
   t: Translator,
 ): Fact[] {
   const isSplit = payments.length > 1
@@ -67,6 +67,7 @@ function paymentFacts(
       }))
     : [
         ...money(methodName('OTHER', t), tradeIn),
+        ...(deposit ? money(t(deposit.label), deposit.amount) : []),
         ...fact(t('detail.method'), paymentMethod && methodName(paymentMethod, t)),
       ]
   if (cashReceived === null || !(isSplit || paymentMethod === 'CASH')) return methods

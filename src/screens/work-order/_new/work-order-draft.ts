@@ -1,5 +1,5 @@
 import { parseStart } from '../../../core/format/clock'
-import { addDays, toIsoDate } from '../../../core/format/dates'
+import { addDays, parseIsoDate, toIsoDate } from '../../../core/format/dates'
 import type { CustomerRef } from '../../../customers/customer-store'
 import { parseDeposit } from '../../../editions/booking/deposits/deposit-fields'
 import type { DepositMethod } from '../../../editions/booking/deposits/deposit-rules'
@@ -37,6 +37,9 @@ export function newDraft(vehicle: Vehicle | null, now: number): WorkOrderDraft {
 
 /** Both fields empty is no promise; one of them alone is wrong. */
 export const isBadPromise = ({ date, time }: WorkOrderDraft) => isMisread(date + time, parseStart(date, time))
+
+/** The day is right, so it is the time that needs mending. */
+export const isBadTime = (draft: WorkOrderDraft) => isBadPromise(draft) && parseIsoDate(draft.date) !== null
 
 export function checkDraft(
   draft: WorkOrderDraft,

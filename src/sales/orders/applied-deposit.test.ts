@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { cartWith } from '../../cashier/testing/cart-fixtures'
+import { openTestShop } from '../../core/testing/test-shop'
+import { sell } from '../testing/sale-fixtures'
+import { getOrderDetail } from './order-detail'
+
+test.each([
+  [
+    { amount: 20_000, method: 'CASH', note: 'DP' },
+    { label: 'appt.deposit', amount: 20_000 },
+  ],
+  [
+    { amount: 50_000, method: 'TRANSFER' },
+    { label: 'rental.deposit', amount: 30_000 },
+  ],
+  [
+    { amount: 5000, method: 'CASH', note: 'Jaminan' },
+    { label: 'kos.checkin.deposit', amount: 5000 },
+  ],
+  [{ amount: 5000, method: 'OTHER', note: 'Tukar tambah' }, null],
+  [null, null],
+] as const)('a sale of 30,000 paid from %j shows the deposit %j', async (fromDeposit, deposit) => {
+  const db = await openTestShop()
+  const sale = await sell(db, { cart: cartWith([{ price: 30_000 }]), fromDeposit })
+  expect((await getOrderDetail(db, sale.id))?.deposit).toEqual(deposit)
+})
