@@ -31,7 +31,7 @@ export function CardTile({ kind, ...face }: TileFace & { kind: CardKind }) {
       face={face}
       style={[
         styles.card,
-        styles[kind],
+        kind === 'card' ? styles.slim : styles[kind],
         kind === 'wash' && index % 3 === 1 && styles.washBetween,
         isInCart && marked,
         facts.isDimmed && DIMMED,
@@ -53,7 +53,7 @@ export function CardTile({ kind, ...face }: TileFace & { kind: CardKind }) {
       >
         {product.name}
       </AppText>
-      <DrugClassBadge value={product.obat.drugClass} />
+      <DrugClassBadge value={product.obat.drugClass} small />
       <Box style={FIGURES}>
         <FittedPrice
           face={face}
@@ -131,6 +131,8 @@ const useStyles = makeStyles(({ c, card, r, bw, sp }) => ({
     borderWidth: Math.max(bw.strong, bw.hair),
     borderColor: bw.hair === 0 ? 'transparent' : c.cardBorder,
   },
+  // Three to a row on a phone, where the full padding leaves no room for a word.
+  slim: { padding: `${sp.md}px min(${sp.md}px, 6%)` },
   big: { minHeight: 140, padding: sp.lg, borderRadius: r.lg },
   wash: { borderWidth: 2, borderColor: 'transparent', borderRadius: r.lg, backgroundColor: c.accentSoft },
   washBetween: { backgroundColor: c.surfaceHigh },

@@ -58,7 +58,7 @@ export function PhotoTile(face: TileFace) {
           <AppText variant="label" numberOfLines={2} style={styles.name}>
             {product.name}
           </AppText>
-          <DrugClassBadge value={product.obat.drugClass} style={styles.drug} />
+          <DrugClassBadge value={product.obat.drugClass} small style={styles.drug} />
         </Box>
         <Box style={WHOLE_CARD} />
       </TileBody>

@@ -30,7 +30,7 @@ export function RowTile(face: TileFace) {
           <AppText variant="label" numberOfLines={1} style={colorStyle(ink)}>
             {product.name}
           </AppText>
-          <AppText variant="caption" tone="muted" numberOfLines={1} style={[AS_WRITTEN, colorStyle(ink)]}>
+          <AppText variant="caption" tone="muted" numberOfLines={2} style={[AS_WRITTEN, colorStyle(ink)]}>
             {caption}
           </AppText>
         </Box>
@@ -69,7 +69,7 @@ export function ListTile({ isDense, ...face }: TileFace & { isDense: boolean }) 
   const badges = (
     <>
       {facts.grosir && <GrosirPill {...facts.grosir} icon={isDense} style={MIDDLE} />}
-      <DrugClassBadge value={product.obat.drugClass} style={MIDDLE} />
+      <DrugClassBadge value={product.obat.drugClass} small={isDense} style={MIDDLE} />
     </>
   )
 
@@ -92,7 +92,7 @@ export function ListTile({ isDense, ...face }: TileFace & { isDense: boolean }) 
             <AppText
               variant="caption"
               tone={facts.isOut ? 'danger' : 'muted'}
-              numberOfLines={1}
+              numberOfLines={2}
               style={!facts.isOut && colorStyle(ink)}
             >
               {caption}
@@ -149,8 +149,8 @@ const NAME_AND_CODE: Style = { flex: '1 1 140px' }
 const FILLING: Style = { flex: 1 }
 const BADGES: Style = { columnGap: 6 }
 const WRAP: Style = { flexWrap: 'wrap' }
-const MIDDLE: Style = { alignSelf: 'center' }
-const AS_WRITTEN: Style = { whiteSpace: 'pre' }
+const MIDDLE: Style = { alignSelf: 'center', flexShrink: 0 }
+const AS_WRITTEN: Style = { whiteSpace: 'pre-wrap' }
 const PRICE: Style = { minWidth: 84, flexShrink: 0, marginLeft: 'auto' }
 
 const useStyles = makeStyles(({ c, r, bw, look }) => ({

@@ -5,9 +5,15 @@ import { StatusChip } from '../../ui/feedback/status-chip'
 import { DRUG_CLASS_TONE } from './drug-classes'
 import type { DrugClass } from './product-types'
 
+interface DrugClassBadgeProps {
+  value: DrugClass | null
+  small?: boolean
+  style?: StyleInput
+}
+
 /** The class of a drug in a word and its colour. Nothing outside a pharmacy. */
-export function DrugClassBadge({ value, style }: { value: DrugClass | null; style?: StyleInput }) {
+export function DrugClassBadge({ value, ...look }: DrugClassBadgeProps) {
   const t = useT()
   if (!value || !hasFeature('expiry')) return null
-  return <StatusChip label={t(`obat.classShort.${value}`)} tone={DRUG_CLASS_TONE[value]} style={style} />
+  return <StatusChip label={t(`obat.classShort.${value}`)} tone={DRUG_CLASS_TONE[value]} {...look} />
 }

@@ -43,8 +43,8 @@ export function GrosirPill({
     )
   }
   return (
-    <Row style={[look, style]}>
-      <AppText variant="caption" numberOfLines={2} style={TEXT}>
+    <Row style={[look, stacked && SHORT, style]}>
+      <AppText variant="caption" style={[TEXT, stacked && SHORT_TEXT]}>
         {price ? `${text}${stacked ? '\n' : ' · '}${price}` : text}
       </AppText>
     </Row>

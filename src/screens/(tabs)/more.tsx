@@ -215,7 +215,7 @@ const useStyles = makeStyles(({ c, r, card, fs }) => ({
   tile: {
     ...card,
     minHeight: 112,
-    padding: '14px 4px 6px',
+    padding: '14px 1px 6px',
     gap: 4,
     alignItems: 'center',
     borderRadius: r.lg,

@@ -125,6 +125,7 @@ function OrderLine({ order }: { order: OrderListRow }) {
       icon={icon}
       iconTone={isCanceled ? 'neutral' : tone}
       title={number}
+      wholeTitle
       subtitle={[
         dates.dayMonthTime(order.paidAt),
         paymentMethod && methodName(paymentMethod, t),

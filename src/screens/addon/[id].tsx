@@ -128,7 +128,7 @@ function OptionCard({ option, onChange, onRemove }: OptionCardProps) {
           onChangeValue={(price) => onChange({ price })}
         />
       </Grid>
-      <Grid min={120} max={2} gap={40}>
+      <Grid min={136} max={2} gap={20}>
         <SwitchRow
           label={t('addon.optionDefault')}
           value={option.isDefault}

@@ -180,7 +180,7 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
       wholeTitle
       subtitle={[
         formatRupiah(item.unitPrice),
-        `${t('refund.left', { qty: formatQty(left, locale) })}\u00a0${item.unit}`,
+        t('refund.left', { qty: `${formatQty(left, locale)}\u00a0${item.unit}` }),
       ]}
       outline={qty > 0 && 'warning'}
       trailing={

@@ -15,24 +15,36 @@ interface StatusChipProps {
   dot?: boolean
   /** Fills the chip with the colour instead of its pale shade. */
   solid?: boolean
+  /** In smaller letters and without the dot, for a tile that is a third of a phone wide. */
+  small?: boolean
   style?: StyleInput
 }
 
 /** The state of a record in a word or two. */
-export function StatusChip({ label, tone = 'neutral', icon, dot = true, solid, style }: StatusChipProps) {
+export function StatusChip({
+  label,
+  tone = 'neutral',
+  icon,
+  small,
+  dot = !small,
+  solid,
+  style,
+}: StatusChipProps) {
   const styles = useStyles()
   const pale = usePaleTones()
   const full = useSolidTones()
   return (
-    <Row style={[styles.chip, (solid ? full : pale)[tone], style]}>
+    <Row style={[styles.chip, (solid ? full : pale)[tone], small && SMALL, style]}>
       {icon ? <Icon name={icon} size={13} /> : dot && <Box style={DOT} />}
-      <AppText variant="caption" style={styles.label}>
+      <AppText variant="caption" style={[styles.label, small && SMALL_LABEL]}>
         {label}
       </AppText>
     </Row>
   )
 }
 
+const SMALL: Style = { padding: '2px 6px', minHeight: 20, borderRadius: 10 }
+const SMALL_LABEL: Style = { fontSize: 11 }
 const DOT: Style = { width: 6, height: 6, borderRadius: 3, flexShrink: 0, backgroundColor: 'currentcolor' }
 
 const usePaleTones = makeStyles(({ c }) =>

@@ -16,6 +16,7 @@ export function EditableRow({ onEdit, onDelete, ...row }: EditableRowProps) {
   return (
     <RecordRow
       {...row}
+      trailingWraps
       trailing={
         <>
           <Button {...button} label={t('common.edit')} variant="secondary" onPress={onEdit} />

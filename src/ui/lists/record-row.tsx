@@ -38,6 +38,8 @@ interface RecordRowProps {
   chips?: ReactNode
   /** At the very end: a chip, or buttons of the row's own. */
   trailing?: ReactNode
+  /** Lets wide buttons step under the texts where they would leave no room for a word. */
+  trailingWraps?: boolean
   /** Under the row, on the same card: further lines or buttons. */
   children?: ReactNode
   onPress?: (() => void) | undefined
@@ -98,9 +100,9 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const amountColor = useTonePair(amountTone ?? 'neutral').fg
   const facts = joinPresent([subtitle].flat())
   return (
-    <Row style={[LINE, props.struck === true && DIMMED]}>
+    <Row style={[LINE, props.trailingWraps && WRAPPING, props.struck === true && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
-      <Box style={TEXTS}>
+      <Box style={[TEXTS, props.trailingWraps && A_WORD_WIDE]}>
         <AppText
           variant="label"
           numberOfLines={props.wholeTitle ? undefined : 2}
@@ -153,6 +155,8 @@ const LINE: Style = { gap: 12 }
 const DIMMED: Style = { opacity: 0.65 }
 const STRUCK: Style = { textDecorationLine: 'line-through' }
 const TEXTS: Style = { flex: 1, gap: 2 }
+const WRAPPING: Style = { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 4 }
+const A_WORD_WIDE: Style = { minWidth: '6.25rem' }
 const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingTop: 4 }
 const FIGURES: Style = { gap: 2, maxWidth: '55%', textAlign: 'end' }
 const AT_THE_END: Style = { justifyContent: 'flex-end' }

@@ -8,7 +8,7 @@ import type { ProductView } from '../../../catalog/products/product-views'
 import { joinPresent } from '../../../core/format/words'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { textSize } from '../../../theme/fonts'
-import type { Style } from '../../../theme/style'
+import type { Style, StyleInput } from '../../../theme/style'
 import { makeStyles, useTheme } from '../../../theme/tokens'
 import { DescribedPressable } from '../../../ui/controls/described-pressable'
 import { StatusChip } from '../../../ui/feedback/status-chip'
@@ -76,8 +76,8 @@ function RowContent({ product, view, hueOrder, facts }: ContentProps) {
               text={joinPresent([product.categoryName, product.sku ?? product.barcode])}
               style={styles.ok}
             />
-            <Line text={facts.options} style={styles.muted} />
-            <Line text={facts.stock} style={styles[facts.status]} isBold />
+            <Line text={facts.options} style={styles.muted} lines={2} />
+            <Line text={facts.stock} style={[styles[facts.status], BOLD]} lines={2} />
           </>
         ) : (
           <Line text={joinPresent([facts.options, facts.stock])} style={styles[facts.status]} />
@@ -117,7 +117,7 @@ function CardContent({ product, hueOrder, facts }: ContentProps) {
         <DrugClassBadge value={product.obat.drugClass} />
         <Price product={product} align="left" />
         <Line text={facts.container} style={styles[status]} />
-        <Line text={facts.options} style={styles.muted} />
+        <Line text={facts.options} style={styles.muted} lines={2} />
       </Box>
     </>
   )
@@ -142,10 +142,10 @@ function Price({ product, align }: { product: Product; align: 'left' | 'right' }
   )
 }
 
-function Line({ text, style, isBold = false }: { text: string; style: Style; isBold?: boolean }) {
+function Line({ text, style, lines = 1 }: { text: string; style: StyleInput; lines?: number }) {
   if (!text) return null
   return (
-    <AppText variant="caption" numberOfLines={isBold ? 2 : 1} style={[style, isBold && BOLD]}>
+    <AppText variant="caption" numberOfLines={lines} style={style}>
       {text}
     </AppText>
   )
