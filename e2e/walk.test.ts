@@ -15,12 +15,14 @@ const SHOPS = EDITION_IDS.flatMap((edition): ShopOptions[] =>
   EDITIONS[edition].modes ? BOOKING_MODES.map((bookingMode) => ({ edition, bookingMode })) : [{ edition }],
 )
 
-// Most pages are common to all, so by turns they are seen in both sizes and both languages.
+// Most pages are common to all, so by turns they are seen in both sizes, both languages and both roles.
 for (const [index, options] of SHOPS.entries()) {
   test(`every page of ${Object.values(options).join(' ')} opens`, async ({ openShop, problems }) => {
     test.slow()
+    const role = index % 4 < 2 ? 'OWNER' : 'CASHIER'
     const shop = await openShop({
       ...options,
+      role,
       viewport: index % 2 === 0 ? PHONE : DESKTOP,
       language: index % 3 === 2 ? 'en' : 'id',
     })
@@ -28,7 +30,15 @@ for (const [index, options] of SHOPS.entries()) {
     const paths = await bridge.evaluate((page) => page.reachablePaths())
     expect(paths).toEqual(expect.arrayContaining(['/', '/expenses', '/expense/new', '/expense/unknown']))
 
-    await walk(shop, paths, problems, openHelpOnce(shop))
+    const openHelp = openHelpOnce(shop)
+    await walk(shop, paths, problems, openHelp)
+    if (role === 'OWNER') return
+
+    await bridge.evaluate((page) => page.enter('OWNER'))
+    const all = await bridge.evaluate((page) => page.reachablePaths())
+    const ownerOnly = all.filter((path) => !paths.includes(path))
+    expect(ownerOnly).toEqual(expect.arrayContaining(['/backup', '/settings', '/report/sales-trend']))
+    await walk(shop, ownerOnly, problems, openHelp)
   })
 
   if (!existsSync(new URL(`../src/demo/${options.edition}/demo-set.ts`, import.meta.url))) continue
