@@ -12,6 +12,8 @@ import type { EditionBooks } from '../../src/sales/testing/claims'
 export const TRADE_BOOKS: Record<string, EditionBooks> = {
   'booking-appointment': { claims: BOOKING_CLAIMS },
   'booking-work_order': { claims: WORK_ORDER_CLAIMS },
+  laundry: { claims: WORK_ORDER_CLAIMS },
+  preorder: { claims: WORK_ORDER_CLAIMS },
   bengkel: { claims: WORK_ORDER_CLAIMS },
   rental: { claims: RENTAL_CLAIMS },
   konter: { claims: KONTER_CLAIMS },

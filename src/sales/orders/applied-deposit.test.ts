@@ -11,11 +11,11 @@ test.each([
   ],
   [
     { amount: 50_000, method: 'TRANSFER' },
-    { label: 'rental.deposit', amount: 30_000 },
+    { label: 'rental.fromDeposit', amount: 30_000 },
   ],
   [
     { amount: 5000, method: 'CASH', note: 'Jaminan' },
-    { label: 'kos.checkin.deposit', amount: 5000 },
+    { label: 'kos.bill.fromDeposit', amount: 5000 },
   ],
   [{ amount: 5000, method: 'OTHER', note: 'Tukar tambah' }, null],
   [null, null],

@@ -19,6 +19,6 @@ export async function getAppliedDeposit(db: Statements, orderId: string): Promis
 }
 
 function labelOf(note: string): TextKey {
-  if (note === DEPOSIT_NOTE) return 'kos.checkin.deposit'
-  return note.startsWith('DP') ? 'appt.deposit' : 'rental.deposit'
+  if (note === DEPOSIT_NOTE) return 'kos.bill.fromDeposit'
+  return note.startsWith('DP') ? 'appt.deposit' : 'rental.fromDeposit'
 }
