@@ -1,3 +1,5 @@
+import type { BookingMode } from '../../src/core/edition/booking-mode'
+import type { EditionId } from '../../src/core/edition/editions'
 import { BOOKING_CLAIMS } from '../../src/editions/booking/testing/play-bookings'
 import { GOLD_CLAIMS } from '../../src/editions/emas/testing/play-gold'
 import { KONTER_CLAIMS } from '../../src/editions/konter/testing/play-konter'
@@ -8,8 +10,10 @@ import { FARM_BOOKS } from '../../src/editions/trade/testing/farm-fixtures'
 import { WORK_ORDER_CLAIMS } from '../../src/editions/workorder/testing/play-work-orders'
 import type { EditionBooks } from '../../src/sales/testing/claims'
 
+type ShopName = EditionId | `booking-${Lowercase<BookingMode>}`
+
 /** What has to be true of a trade's own records, beside the common books. */
-export const TRADE_BOOKS: Record<string, EditionBooks> = {
+export const TRADE_BOOKS: Partial<Record<string, EditionBooks>> = {
   'booking-appointment': { claims: BOOKING_CLAIMS },
   'booking-work_order': { claims: WORK_ORDER_CLAIMS },
   laundry: { claims: WORK_ORDER_CLAIMS },
@@ -21,4 +25,4 @@ export const TRADE_BOOKS: Record<string, EditionBooks> = {
   kos: KOS_BOOKS,
   agen: CONTAINER_BOOKS,
   devuveruv: FARM_BOOKS,
-}
+} satisfies Partial<Record<ShopName, EditionBooks>>

@@ -94,7 +94,7 @@ export const SPLIT_PARTS_SQL = `
 // A sale that is not split stands whole under its method. These rows move what old gold paid of it to "OTHER",
 // and leave the method no count where nothing else was paid. A shop without buybacks reads no order for it.
 export const TRADE_INS_SQL = `
-  WITH trades AS (
+  WITH trades AS MATERIALIZED (
     SELECT o.payment_method AS method, p.amount >= o.grand_total AS isWhole, ${keptOf('p.amount')} AS revenue
     FROM (SELECT 1 FROM gold_buybacks LIMIT 1) CROSS JOIN orders o
       CROSS JOIN payments p ON p.order_id = o.id AND p.type = 'SALE' AND p.method = 'OTHER'
