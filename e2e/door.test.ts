@@ -154,7 +154,7 @@ test('while locked, neither Back, Forward nor a typed address shows anything but
   await setUpShop(page)
   await page.getByRole('button', { name: 'Menu' }).click()
   await page.getByRole('button', { name: 'Pengeluaran' }).click()
-  await page.getByRole('heading', { name: 'Pengeluaran' }).waitFor()
+  await page.getByRole('heading', { name: 'Pengeluaran', exact: true }).waitFor()
   await page.goBack()
   await page.getByRole('button', { name: 'Kunci aplikasi' }).click()
 

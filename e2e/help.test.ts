@@ -21,7 +21,7 @@ test("a page's help arrives when it is asked for, and leads on to the help centr
   await helpButton(page).click()
   const sheet = page.getByRole('dialog')
   await sheet.getByText('Cara pakai').click()
-  await expect(sheet.getByRole('heading', { name: 'Jenis membership' })).toBeVisible()
+  await expect(sheet.getByRole('heading', { name: 'Jenis membership', exact: true })).toBeVisible()
   await page.mouse.click(5, 5)
   await expect(sheet).toBeHidden()
   expect(fetched).toEqual(['id-help'])

@@ -17,7 +17,7 @@ test('a new counter is set up from the form that needs it', async ({ openShop, p
   await field(page, 'Nama akun').fill('Rekening agen')
   await field(page, 'Saldo awal').fill('1000000')
   await button(page, 'Simpan').dblclick()
-  await expect(page.getByRole('heading', { name: 'Rekening agen' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Rekening agen', exact: true })).toBeVisible()
   await page.goBack()
   await button(page, 'Simpan · terima Rp 0').click()
   await expect(page.getByRole('alert')).toHaveText('Isi nominal transaksi.')

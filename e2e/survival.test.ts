@@ -110,7 +110,7 @@ test('the language changes at once, everywhere', async ({ openShop, page }) => {
   await page.getByRole('radio', { name: 'English' }).click()
   await page.getByRole('heading', { name: 'Language' }).first().waitFor()
   await page.goBack()
-  await page.getByRole('heading', { name: 'Settings' }).waitFor()
+  await page.getByRole('heading', { name: 'Settings', exact: true }).waitFor()
   await page.reload()
   await page.getByRole('heading', { name: 'Enter PIN' }).waitFor()
 })

@@ -26,7 +26,7 @@ test('one window has the shop; it can be taken there and back, and Back still le
   await first.waitForURL('**/coupons')
   await first.goBack()
   await first.waitForURL('**/more')
-  await first.getByRole('heading', { name: 'Menu' }).waitFor()
+  await first.getByRole('heading', { name: 'Menu', exact: true }).waitFor()
   await first.goBack()
   await first.locator('[aria-current=page]', { hasText: 'Kasir' }).waitFor()
 })
