@@ -24,6 +24,7 @@ test('a room is let, billed, paid for and left again', async ({ openShop, page, 
   await field(page, /^Nama$/).fill('Sari')
   await field(page, 'No. HP').fill('081234567890')
   await button(page, 'Tambah & pilih').click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await field(page, /^Tanggal tagihan/).fill('1')
   await page.getByRole('switch').click()
   await field(page, 'Jaminan').fill('1500000')

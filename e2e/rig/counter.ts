@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { BrowserContext, Page } from '@playwright/test'
 import type { Cart } from '../../src/cashier/cart/cart-types'
 import type { Shop } from './shop'
 
@@ -19,6 +19,14 @@ export function tapTwice(page: Page, name: string): Promise<void> {
   return button(page, name).evaluate((element: HTMLElement) => {
     element.click()
     element.click()
+  })
+}
+
+/** A set clock stamps each event as it is read, so a busy machine would slow a scanner down to a hand's pace. */
+export async function keepPaceOfKeys(context: BrowserContext): Promise<void> {
+  await context.addInitScript(() => {
+    const own = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')
+    if (own) Object.defineProperty(KeyboardEvent.prototype, 'timeStamp', own)
   })
 }
 

@@ -1,6 +1,7 @@
 import { test as base, expect } from '@playwright/test'
 import { cachedBuild } from '../../scripts/cached-build.mjs'
 import { serveBuild } from '../../scripts/serve.mjs'
+import { keepPaceOfKeys } from './counter'
 import { type Device, openDevice, TEST_BROWSER } from './device'
 import { resetFixtureClock } from './fixture-clock'
 import { Problems } from './problems'
@@ -47,6 +48,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   async context({ context, problems }, use) {
     await problems.watch(context)
     await shareByDownload(context)
+    await keepPaceOfKeys(context)
     await use(context)
   },
   async device({ problems }, use) {
