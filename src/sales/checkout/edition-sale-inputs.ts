@@ -15,11 +15,8 @@ import type { PaymentMethod } from '../payment/tendering'
 import { recordDrawerCash } from '../shifts/shift-store'
 import { deleteHeldWithin } from './order-rows'
 import { SaleError } from './sale-error'
-import type { AfterSave, SaleInputExtras, SavedSale } from './sale-input'
+import { type AfterSave, HELD_MONEY_NOTES, type SaleInputExtras, type SavedSale } from './sale-input'
 import { CLOSE_SOURCE_SQL, depositSplit } from './service-checkout'
-
-/** The note by which a receipt knows a booking's deposit among the payments. */
-const DOWN_PAYMENT_NOTE = 'DP'
 
 /** Days of credit that building-materials shops offer. */
 const TEMPO_DAYS: readonly number[] = [7, 14, 30, 45, 60]
@@ -45,7 +42,7 @@ export function serviceSaleInput(cart: Pick<Cart, 'serviceLink'>): SaleInputExtr
   const method = link.depositMethod ?? 'CASH'
   return {
     queueNo: link.queueNo,
-    fromDeposit: link.deposit ? { amount: link.deposit, method, note: DOWN_PAYMENT_NOTE } : null,
+    fromDeposit: link.deposit ? { amount: link.deposit, method, note: HELD_MONEY_NOTES.downPayment } : null,
     afterSave: (tx, sale) => closeService(tx, sale, link),
   }
 }

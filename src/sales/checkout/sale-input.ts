@@ -39,6 +39,17 @@ export interface SaleInputExtras {
   afterSave?: AfterSave
 }
 
+/**
+ * The notes on payments made from held money. No other column tells such a payment from one made with no shift
+ * open, nor one kind from another. They stand in shops' files and backups, so their words never change.
+ */
+export const HELD_MONEY_NOTES = {
+  downPayment: 'DP',
+  keptDownPayment: 'DP ditahan',
+  /** Where the sale names none: a rental's deposit. */
+  deposit: 'Deposit',
+} as const
+
 export interface HeldMoney {
   amount: number
   method: string

@@ -2,7 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { insertRowsSql } from './bulk-rows'
 import type { SaleFigures } from './sale-figures'
-import type { HeldMoney, SavedSale } from './sale-input'
+import { HELD_MONEY_NOTES, type HeldMoney, type SavedSale } from './sale-input'
 
 /** What was paid now belongs to the open shift; money held earlier entered its drawer when it was taken. */
 export async function insertSalePayments(
@@ -27,7 +27,7 @@ export async function insertSalePayments(
     at,
   ])
   if (held && fromDeposit > 0) {
-    const note = held.note ?? 'Deposit'
+    const note = held.note ?? HELD_MONEY_NOTES.deposit
     rows.push([newId(), 'SALE', held.method, fromDeposit, id, customerId, null, userId, note, at])
   }
   if (rows.length > 0) await tx.run(INSERT_PAYMENTS_SQL, [JSON.stringify(rows)])

@@ -10,6 +10,10 @@ test.each([
     { label: 'appt.deposit', amount: 20_000 },
   ],
   [
+    { amount: 30_000, method: 'CASH', note: 'DP ditahan' },
+    { label: 'appt.deposit', amount: 30_000 },
+  ],
+  [
     { amount: 50_000, method: 'TRANSFER' },
     { label: 'rental.fromDeposit', amount: 30_000 },
   ],

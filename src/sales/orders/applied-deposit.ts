@@ -1,6 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { DEPOSIT_NOTE } from '../../editions/kos/sale/deposit-payments'
 import type { TextKey } from '../../i18n/dictionaries'
+import { HELD_MONEY_NOTES } from '../checkout/sale-input'
 
 /** Money that the shop held before a sale, as far as it paid the sale. */
 export interface AppliedDeposit {
@@ -8,17 +9,19 @@ export interface AppliedDeposit {
   amount: number
 }
 
-/** Of a sale's payments only held money has a note. Old gold has one too, and is no deposit. */
+/** Only its note tells held money among a sale's payments. Old gold has a note too, and is no deposit. */
 export async function getAppliedDeposit(db: Statements, orderId: string): Promise<AppliedDeposit | null> {
   const row = await db.getFirst<{ note: string; amount: number }>(
-    `SELECT note, amount FROM payments
-     WHERE order_id = ? AND type = 'SALE' AND method <> 'OTHER' AND note IS NOT NULL`,
+    "SELECT note, amount FROM payments WHERE order_id = ? AND type = 'SALE' AND note IS NOT NULL",
     [orderId],
   )
-  return row ? { label: labelOf(row.note), amount: row.amount } : null
+  const label = row && LABELS.get(row.note)
+  return label ? { label, amount: row.amount } : null
 }
 
-function labelOf(note: string): TextKey {
-  if (note === DEPOSIT_NOTE) return 'kos.bill.fromDeposit'
-  return note.startsWith('DP') ? 'appt.deposit' : 'rental.fromDeposit'
-}
+const LABELS = new Map<string, TextKey>([
+  [HELD_MONEY_NOTES.downPayment, 'appt.deposit'],
+  [HELD_MONEY_NOTES.keptDownPayment, 'appt.deposit'],
+  [HELD_MONEY_NOTES.deposit, 'rental.fromDeposit'],
+  [DEPOSIT_NOTE, 'kos.bill.fromDeposit'],
+])

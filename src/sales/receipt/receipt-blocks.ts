@@ -4,6 +4,7 @@ import { getArenaReceipt } from '../../editions/arena/sale/arena-receipt-store'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
 import { orderContainerDeposit, orderDeliveryAddress } from '../../editions/trade/sale/trade-sale-store'
+import { HELD_MONEY_NOTES } from '../checkout/sale-input'
 import type { ContainerReceiptBlock, ReceiptData } from './receipt-data'
 
 /** What the editions add to a receipt. */
@@ -26,8 +27,8 @@ export async function loadReceiptBlocks(db: Statements, orderId: string): Promis
 async function downPaymentOf(db: Statements, orderId: string): Promise<number> {
   const row = await db.getFirst<{ total: number }>(
     `SELECT COALESCE(SUM(amount), 0) AS total FROM payments
-     WHERE order_id = ? AND type = 'SALE' AND note = 'DP'`,
-    [orderId],
+     WHERE order_id = ? AND type = 'SALE' AND note = ?`,
+    [orderId, HELD_MONEY_NOTES.downPayment],
   )
   return row?.total ?? 0
 }

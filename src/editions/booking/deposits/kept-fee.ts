@@ -4,6 +4,7 @@ import { NO_TAX } from '../../../cashier/pricing/pricing'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { createSale } from '../../../sales/checkout/create-sale'
+import { HELD_MONEY_NOTES } from '../../../sales/checkout/sale-input'
 
 /** Stored as the name of the sale's line, and so the same in both languages. */
 const FEE_LINE_NAME = {
@@ -47,7 +48,7 @@ export async function closeWithKeptFee(
     tax: NO_TAX,
     method,
     userId,
-    fromDeposit: { amount: kept, method, note: 'DP ditahan' },
+    fromDeposit: { amount: kept, method, note: HELD_MONEY_NOTES.keptDownPayment },
     afterSave: (tx, { id }) => close(tx, id),
   })
   return sale.id
