@@ -38,6 +38,7 @@ const SOURCES = {
   product_variants: 'product_id',
   product_units: 'product_id',
   product_addons: 'product_id',
+  gold_items: 'product_id',
   categories: null,
   addon_groups: null,
 }

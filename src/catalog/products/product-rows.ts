@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/gold-statements'
 import type { SqlValue } from '../../platform/sqlite/statement'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './photo-store'
@@ -20,6 +21,7 @@ type ProductRow = {
   trackStock: number
   stock: number
   reorderPoint: number | null
+  isOneOfAKind: number
   notes: string | null
   imageAt: number | null
   variantCount: number
@@ -56,8 +58,8 @@ const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
   grosirMinQty: 'p.grosir_min_qty',
   trackStock: 'p.track_stock',
   stock: 'p.stock',
-  // A piece of gold is one of a kind: with a stock of 1 it is not running low.
-  reorderPoint: 'COALESCE(p.reorder_point, (SELECT 0 FROM gold_items WHERE product_id = p.id))',
+  reorderPoint: 'p.reorder_point',
+  isOneOfAKind: IS_ONE_OF_A_KIND_SQL,
   notes: 'p.notes',
   imageAt: 'i.updated_at',
   variantCount: `(SELECT COUNT(*) FROM product_variants v
@@ -144,6 +146,7 @@ function toProduct(row: ProductRow): Product {
     trackStock: row.trackStock === 1,
     stock: row.stock,
     reorderPoint: row.reorderPoint,
+    isOneOfAKind: row.isOneOfAKind === 1,
     notes: row.notes,
     image: cachedPhoto(row),
     imageAt: row.imageAt,

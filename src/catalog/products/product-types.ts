@@ -38,6 +38,8 @@ export interface Product {
   trackStock: boolean
   stock: number
   reorderPoint: number | null
+  /** It never runs low, and once sold it is not ordered again. */
+  isOneOfAKind: boolean
   notes: string | null
   /** The photo as a data URL. Lists carry it only once `loadProductPhoto` has fetched it. */
   image: string | null

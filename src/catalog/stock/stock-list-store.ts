@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/gold-statements'
 import type { MovementType } from './stock-types'
 
 export interface StockMovement {
@@ -67,9 +68,9 @@ export async function listLowStock(
   limit = 50,
 ): Promise<LowStockItem[]> {
   return db.getAll<LowStockItem>(
-    `SELECT id, name, unit, stock, reorder_point AS reorderPoint FROM products
+    `SELECT id, name, unit, stock, reorder_point AS reorderPoint FROM products p
      WHERE deleted_at IS NULL AND status = 1 AND track_stock = 1 AND stock <= COALESCE(reorder_point, ?)
-       AND id NOT IN (SELECT product_id FROM gold_items) -- One of a kind, and never ordered again.
+       AND NOT ${IS_ONE_OF_A_KIND_SQL}
      ORDER BY stock, name COLLATE NOCASE LIMIT ?`,
     [defaultReorderPoint, limit],
   )

@@ -6,6 +6,7 @@ export interface StockHolder {
   trackStock: boolean
   stock: number
   reorderPoint?: number | null
+  isOneOfAKind?: boolean
 }
 
 export type StockStatus = 'untracked' | 'out' | 'low' | 'ok'
@@ -34,8 +35,14 @@ export function costAfterStockIn(
 export function stockStatus(holder: StockHolder, defaultReorderPoint?: number | null): StockStatus {
   if (!holder.trackStock) return 'untracked'
   if (holder.stock <= 0) return 'out'
+  if (holder.isOneOfAKind) return 'ok'
   const threshold = holder.reorderPoint ?? defaultReorderPoint ?? null
   return threshold !== null && holder.stock <= threshold ? 'low' : 'ok'
+}
+
+/** Low or sold out, and to be had again. */
+export function needsReorder(holder: StockHolder, defaultReorderPoint: number): boolean {
+  return !holder.isOneOfAKind && ['low', 'out'].includes(stockStatus(holder, defaultReorderPoint))
 }
 
 export function isSoldOut(holder: StockHolder): boolean {

@@ -4,13 +4,12 @@ import { type Category, listCategories } from '../../catalog/products/category-s
 import { searchProducts } from '../../catalog/products/product-search'
 import type { Product } from '../../catalog/products/product-types'
 import { productViewOf } from '../../catalog/products/product-views'
-import { stockStatus } from '../../catalog/stock/stock-rules'
+import { needsReorder } from '../../catalog/stock/stock-rules'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore, useCan } from '../../core/shop/app-store'
-import { listGoldProductIds } from '../../editions/emas/items/piece-store'
 import { useT, useTerm } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
@@ -53,12 +52,11 @@ export function ProductsScreen() {
   return (
     <Screen padded={false} edges={['top']} header={<TabHeader title={useTerm('products')} />}>
       <Loaded load={catalogue} skeleton={SKELETON} frame={(standIn) => <Box style={PADDED}>{standIn}</Box>}>
-        {({ products, categories, goldIds }) =>
+        {({ products, categories }) =>
           products.length > 0 ? (
             <Catalogue
               products={products}
               categories={categories}
-              goldIds={goldIds}
               selection={selection}
               onPress={isSelecting ? toggle : mayEdit ? open : undefined}
               onLongPress={hasLabels ? toggle : undefined}
@@ -92,14 +90,12 @@ export function ProductsScreen() {
 interface CatalogueProps {
   products: readonly Product[]
   categories: readonly Category[]
-  /** A piece of gold is one of a kind: once sold, it is not ordered again. */
-  goldIds: ReadonlySet<string>
   selection: readonly string[]
   onPress: ((id: string) => void) | undefined
   onLongPress: ((id: string) => void) | undefined
 }
 
-function Catalogue({ products, categories, goldIds, ...list }: CatalogueProps) {
+function Catalogue({ products, categories, ...list }: CatalogueProps) {
   const view = useAppStore(({ settings }) => productViewOf(settings.productView))
   const lowDefault = useAppStore(({ settings }) => settings.lowStockDefault)
   const [filter, setFilter] = useState<ProductFilter>({ search: '', categoryId: '', stock: 'all' })
@@ -108,13 +104,7 @@ function Catalogue({ products, categories, goldIds, ...list }: CatalogueProps) {
   const hueOrder = useMemo(() => categories.map(({ id }) => id), [categories])
   const categoryId = hueOrder.includes(filter.categoryId) ? filter.categoryId : ''
   const found = useMemo(() => searchProducts(products, search, categoryId), [products, search, categoryId])
-  const low = useMemo(
-    () =>
-      found.filter(
-        (product) => !goldIds.has(product.id) && ['low', 'out'].includes(stockStatus(product, lowDefault)),
-      ),
-    [found, goldIds, lowDefault],
-  )
+  const low = useMemo(() => found.filter((product) => needsReorder(product, lowDefault)), [found, lowDefault])
   // The choice outlives a search that finds nothing low.
   const stock = low.length > 0 ? filter.stock : 'all'
 
@@ -141,8 +131,7 @@ function Catalogue({ products, categories, goldIds, ...list }: CatalogueProps) {
 /** Read when the tab comes into view; typing and the chips only narrow it. */
 async function loadCatalogue(db: Statements) {
   const [products, categories] = await Promise.all([readCatalogue(db), listCategories(db)])
-  const goldIds = hasFeature('goldPricing') ? await listGoldProductIds(db) : new Set<string>()
-  return { products, categories, goldIds, ids: new Set(products.map(({ id }) => id)) }
+  return { products, categories, ids: new Set(products.map(({ id }) => id)) }
 }
 
 const NONE: readonly string[] = []

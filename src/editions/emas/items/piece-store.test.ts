@@ -1,12 +1,35 @@
 import { expect, test } from 'vitest'
-import { listProducts } from '../../../catalog/products/product-store'
-import { stockStatus } from '../../../catalog/stock/stock-rules'
+import { productsToCsv } from '../../../catalog/csv/product-csv-writer'
+import { readCatalogue } from '../../../catalog/products/catalogue'
+import { listLowStock } from '../../../catalog/stock/stock-list-store'
+import { needsReorder, stockStatus } from '../../../catalog/stock/stock-rules'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import { addGoldPiece, openGoldShop } from '../../../sales/testing/gold-fixtures'
+import { saveGoldItem } from './piece-store'
 
-test('a piece of gold is never running low, while the last box is', async () => {
+test.each([
+  { stock: 1, level: null, status: 'ok', low: ['Kotak'] },
+  { stock: 0, level: null, status: 'out', low: ['Kotak'] },
+  { stock: 1, level: 2, status: 'low', low: ['Cincin', 'Kotak'] },
+])('gold with a stock of $stock and its level at $level is $status, and $low are to buy', async (gold) => {
   const db = await openGoldShop()
   await addGoldPiece(db)
-  await addProduct(db, { name: 'Kotak', trackStock: true, stock: 1 })
-  expect((await listProducts(db)).map((product) => stockStatus(product, 5))).toEqual(['ok', 'low'])
+  await db.run('UPDATE products SET stock = ?, reorder_point = ?', [gold.stock, gold.level])
+  await addProduct(db, { name: 'Kotak', stock: 1 })
+
+  const products = await readCatalogue(db)
+  expect(products.map((product) => stockStatus(product, 5))).toEqual([gold.status, 'low'])
+  expect(products.filter((product) => needsReorder(product, 5)).map(({ name }) => name)).toEqual(gold.low)
+  expect((await listLowStock(db, 5)).map(({ name }) => name)).toEqual(gold.low)
+})
+
+test('a piece is exported like the plain product that it may become, and only that one runs low', async () => {
+  const db = await openGoldShop()
+  const { id } = await addGoldPiece(db)
+  const pieces = await readCatalogue(db)
+  await saveGoldItem(db, id, null)
+  const plain = await readCatalogue(db)
+
+  expect(productsToCsv(pieces)).toBe(productsToCsv(plain))
+  expect([...pieces, ...plain].map((product) => stockStatus(product, 5))).toEqual(['ok', 'low'])
 })

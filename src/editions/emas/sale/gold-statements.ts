@@ -12,3 +12,10 @@ export const GOLD_SALE_LINE_SQL = `
 export const GOLD_DRAWER_OUT_SQL = `
   INSERT INTO shift_movements (id, shift_id, type, amount, reason, user_id, created_at)
   VALUES (?, ?, 'PAY_OUT', ?, ?, ?, ?)`
+
+/**
+ * Whether product `p` never runs low and is not ordered again. So is a piece of gold, unless the owner gave it a
+ * low-stock level of its own, as he may for bars.
+ */
+export const IS_ONE_OF_A_KIND_SQL =
+  '(p.reorder_point IS NULL AND EXISTS (SELECT 1 FROM gold_items WHERE product_id = p.id))'

@@ -176,7 +176,7 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
     steps: {
       id: [
         'Di tab produk, ketuk produknya, nyalakan "Hitung stok", isi "Batas stok menipis", lalu "Simpan". Kalau kosong, batasnya 5.',
-        'Kalau ada yang menipis atau habis, pilihan "Stok menipis" muncul di atas daftar produk.',
+        'Kalau ada yang menipis atau habis, pilihan "Stok menipis" muncul di atas daftar produk. Toko emas: barang emas ikut hanya kalau batasnya diisi.',
         'Isi "Tanggal kedaluwarsa" setiap mencatat "Barang masuk".',
         'Di tab Laporan, pilih periode yang ada penjualannya. Stok yang menipis dan yang segera kedaluwarsa tampil di bawah angka utama.',
         'Peringatan mulai 30 hari sebelumnya. Ubah di Menu (tab terakhir), "Kode produk otomatis", "Peringatan kedaluwarsa (hari)".',
@@ -184,7 +184,7 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
       ],
       en: [
         'In the products tab, tap the product, turn on "Track stock", fill in "Low-stock level", then "Save". Left empty, the level is 5.',
-        'When something is low or sold out, a "Low stock" choice appears above the product list.',
+        'When something is low or sold out, a "Low stock" choice appears above the product list. A gold shop: a gold item counts only when its level is filled in.',
         'Fill in "Expiry date" whenever you record "Stock in".',
         'In the Reports tab, choose a period that has sales. What is low and what expires soon shows below the main figures.',
         'The warning starts 30 days ahead. Change that in Menu (the last tab), "Automatic product codes", "Expiry warning (days)".',

@@ -53,14 +53,14 @@ export const helpSelling = {
     [
       '1. Tekan tombol + untuk menambah produk baru.',
       '2. Ketuk produk untuk mengubah harganya. Stoknya diatur lewat "Barang masuk & hitung ulang" di halaman itu.',
-      '3. Pilih "Stok menipis" untuk melihat apa yang perlu dibeli lagi.',
+      '3. Kalau ada yang perlu dibeli lagi, pilihan "Stok menipis" muncul di atas daftar. Pilih untuk melihatnya.',
       '4. Di edisi dengan label barcode: tekan lama produk untuk memilihnya, lalu tekan "Cetak label".',
       'Punya banyak produk? Masukkan sekaligus lewat "Impor & ekspor produk" di tab terakhir, Menu.',
     ].join('\n'),
     [
       '1. Press the + button to add a new product.',
       '2. Tap a product to change its price. Its stock is changed with "Stock in & recount" on that page.',
-      '3. Choose "Low stock" to see what needs buying.',
+      '3. When something needs buying again, a "Low stock" choice appears above the list. Choose it to see what.',
       '4. In editions with barcode labels: press and hold a product to select it, then press "Print labels".',
       'Many products? Bring them in at once with "Import & export products" on the last tab, Menu.',
     ].join('\n'),

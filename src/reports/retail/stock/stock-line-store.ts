@@ -1,5 +1,6 @@
 import type { Statements } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
+import { IS_ONE_OF_A_KIND_SQL } from '../../../editions/emas/sale/gold-statements'
 import { mergeRows } from '../../frame/row-sums'
 import { readByIds, readSlicedRows } from '../../frame/steady-reading'
 import { PAID_IN_WINDOW, PAID_LINES } from '../../overview/sql-pieces'
@@ -94,7 +95,7 @@ const TRACKED = `${ON_SALE} AND p.track_stock = 1`
 
 const MARGIN_ITEMS_SQL = linesSql(ON_SALE)
 const STOCK_ITEMS_SQL = linesSql(TRACKED)
-const REORDER_ITEMS_SQL = linesSql(`${TRACKED} AND p.id NOT IN (SELECT product_id FROM gold_items)`)
+const REORDER_ITEMS_SQL = linesSql(`${TRACKED} AND NOT ${IS_ONE_OF_A_KIND_SQL}`)
 
 const ITEM_SALES_SQL = `
   SELECT COALESCE(i.variant_id, i.product_id) AS key, TOTAL((i.qty - i.refunded_qty) * i.unit_factor) AS qty,
