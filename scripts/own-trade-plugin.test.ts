@@ -30,6 +30,11 @@ test.each(EDITION_IDS)(
 
     expect((await pagesWith(() => true)).filter(isCarried)).toEqual(await pagesWith(has))
     expect(pluggedWith(has).filter((file) => !isCarried(file))).toEqual([])
+    expect(
+      pluggedWith(() => true)
+        .filter(isReportList)
+        .filter(isCarried),
+    ).toEqual(pluggedWith(has).filter(isReportList))
     expect(namesIn(modules, /\/editions\/(\w+)\/logo/)).toEqual([edition])
     expect(namesIn(modules, /\/demo\/(\w+)\/demo-set\.ts$/)).toEqual([edition])
   },
@@ -75,6 +80,8 @@ function filesOf({ load }: { load(): unknown }): string[] {
   if (!files && String(load).includes('import')) throw new Error(`No file can be read from ${load}`)
   return files ?? []
 }
+
+const isReportList = (file: string) => file.endsWith('-reports.ts')
 
 const namesIn = (modules: string[], path: RegExp) =>
   [...new Set(modules.flatMap((id) => id.match(path)?.[1] ?? []))].sort()

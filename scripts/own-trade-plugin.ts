@@ -1,67 +1,66 @@
 import { type ESTree, type Plugin, parseSync, Visitor } from 'vite'
-import { foldersOf, possibleFeaturesOf } from '../src/core/edition/edition-folders'
-import { EDITIONS, resolveEdition } from '../src/core/edition/editions'
+import { BOOKING_MODES } from '../src/core/edition/booking-mode'
+import { EDITIONS, type EditionDef, resolveEdition } from '../src/core/edition/editions'
+import { featuresFor } from '../src/core/edition/features'
 import { ROUTE_RULES, type RouteRule } from '../src/core/routes/route-table'
 
-const LIST_OF_LOADS = /\/src\/(screens\/routes\/.+|editions\/\w+\/plug|.+-reports)\.ts$/
-const NOT_CARRIED = "() => Promise.reject(new Error('This build does not carry it'))"
+const LIST_OF_ENTRIES = /\/src\/(screens\/routes\/.+|editions\/\w+\/plug|.+-reports)\.ts$/
 
-/**
- * Keeps other trades out of a build. Four modules gather the editions' files with `import.meta.glob`; this
- * puts the edition's own names in the place of each pattern's first star. Trades that share a folder are then
- * parted entry by entry.
- */
+/** These gather a file of each edition with `import.meta.glob`; the first star stands for its id. */
+const GATHERERS = [
+  { file: '/src/demo/demo-sets.ts', pattern: './*/demo-set.ts' },
+  { file: '/src/ui/pictures/brand-logos.tsx', pattern: '../../../assets/editions/*/logo*.svg' },
+]
+
+/** Keeps other trades out of a build: their pages, reports and plugged entries, their demo sets and logos. */
 export function ownTradePlugin(name: string): Plugin {
   const edition = resolveEdition(name)
-  const { pages, plugs } = foldersOf(EDITIONS[edition])
   const features = possibleFeaturesOf(EDITIONS[edition])
-  const gatherers = [
-    { file: '/src/screens/frame/route.ts', pattern: '../routes/*.ts', names: pages },
-    { file: '/src/screens/frame/slots.ts', pattern: '../../editions/*/plug.ts', names: plugs },
-    { file: '/src/demo/demo-sets.ts', pattern: './*/demo-set.ts', names: [edition] },
-    {
-      file: '/src/ui/pictures/brand-logos.tsx',
-      pattern: '../../../assets/editions/*/logo*.svg',
-      names: [edition],
-    },
-  ]
   return {
     name: 'tokova-own-trade',
     apply: 'build',
     enforce: 'pre',
     transform(code, id) {
-      if (LIST_OF_LOADS.test(id)) return { code: withoutForeignLoads(id, code, features), map: null }
-      const gatherer = gatherers.find(({ file }) => id.endsWith(file))
-      if (!gatherer) return null
-      const { pattern, names } = gatherer
+      if (LIST_OF_ENTRIES.test(id)) return { code: withoutForeignEntries(id, code, features), map: null }
+      const pattern = GATHERERS.find(({ file }) => id.endsWith(file))?.pattern
+      if (!pattern) return null
       if (!code.includes(`'${pattern}'`)) this.error(`${id} no longer gathers ${pattern}`)
-      // A list of patterns may not be empty.
-      const own = (names.length > 0 ? names : ['none']).map((name) => pattern.replace('*', name))
-      return { code: code.replace(`'${pattern}'`, JSON.stringify(own)), map: null }
+      return { code: code.replace(`'${pattern}'`, `'${pattern.replace('*', edition)}'`), map: null }
     },
   }
 }
 
-/** Takes the program from each page, report and plugged entry that the edition's features can never show. */
-function withoutForeignLoads(file: string, code: string, features: ReadonlySet<string>): string {
+/** The features that are on in at least one booking mode. */
+function possibleFeaturesOf(edition: EditionDef): ReadonlySet<string> {
+  const switches = BOOKING_MODES.flatMap((bookingMode) =>
+    Object.entries(featuresFor(edition, { bookingMode })),
+  )
+  return new Set(switches.filter(([, isOn]) => isOn).map(([name]) => name))
+}
+
+/** Puts an empty spread in the place of each entry that the features can never show. */
+function withoutForeignEntries(file: string, code: string, features: ReadonlySet<string>): string {
   const rules: Partial<Record<string, RouteRule>> = ROUTE_RULES
-  const loads = new Set<ESTree.Node>()
+  const foreign: ESTree.Node[] = []
   const has = (name: string) => features.has(name)
-  const check = (entry: ESTree.ObjectExpression, anyOf: readonly string[] | undefined) => {
-    const load = fieldOf(entry, 'load')
-    const requires = textsOf(fieldOf(entry, 'requires')) ?? []
-    if (load && (anyOf?.some(has) === false || !requires.every(has))) loads.add(load)
+  const namedBy = (entry: ESTree.ObjectExpression, field: string) => {
+    const list = fieldOf(entry, field)
+    if (!list) return undefined
+    if (list.type === 'ArrayExpression') return list.elements.map(nameOf)
+    throw new Error(`${file}: a build can read ${field} only as a list that is written out`)
   }
   new Visitor({
-    ObjectExpression: (entry) => check(entry, textsOf(fieldOf(entry, 'anyOf'))),
-    Property({ key, value }) {
-      if (value.type === 'ObjectExpression' && file.includes('/routes/'))
-        check(value, rules[nameOf(key)]?.anyOf)
+    ObjectExpression(entry) {
+      if (!fieldOf(entry, 'load')) return
+      const [anyOf, requires] = [namedBy(entry, 'anyOf'), namedBy(entry, 'requires')]
+      if (anyOf?.some(has) === false || requires?.every(has) === false) foreign.push(entry)
+    },
+    Property(page) {
+      const isPage = file.includes('/screens/routes/') && page.value.type === 'ObjectExpression'
+      if (isPage && rules[nameOf(page.key)]?.anyOf?.some(has) === false) foreign.push(page)
     },
   }).visit(parseSync(file, code).program)
-  return [...loads]
-    .sort((a, b) => b.start - a.start)
-    .reduce((rest, { start, end }) => rest.slice(0, start) + NOT_CARRIED + rest.slice(end), code)
+  return foreign.reduceRight((rest, { start, end }) => `${rest.slice(0, start)}...[]${rest.slice(end)}`, code)
 }
 
 function fieldOf({ properties }: ESTree.ObjectExpression, name: string): ESTree.Node | undefined {
@@ -69,9 +68,6 @@ function fieldOf({ properties }: ESTree.ObjectExpression, name: string): ESTree.
     field.type === 'Property' && nameOf(field.key) === name ? field.value : [],
   )[0]
 }
-
-const textsOf = (list?: ESTree.Node) =>
-  list?.type === 'ArrayExpression' ? list.elements.map(nameOf) : undefined
 
 function nameOf(node: ESTree.Node | null): string {
   if (node?.type === 'Identifier') return node.name

@@ -1,23 +1,29 @@
 import type { EditionPlug } from '../edition-plug'
 
-const anyOf = ['goldPricing'] as const
-
 export const plug: EditionPlug = {
   cashier: {
-    sellers: [{ anyOf, load: async () => (await import('./cashier/gold-seller')).GOLD_SELLER }],
-    dialogs: [{ anyOf, load: async () => (await import('./cashier/rate-gate')).RateGate }],
+    sellers: [
+      { anyOf: ['goldPricing'], load: async () => (await import('./cashier/gold-seller')).GOLD_SELLER },
+    ],
+    dialogs: [{ anyOf: ['goldPricing'], load: async () => (await import('./cashier/rate-gate')).RateGate }],
   },
   cart: {
-    lineCaptions: [{ anyOf, load: async () => (await import('./cashier/line-caption')).GoldLineCaption }],
-    cards: [{ anyOf, load: async () => (await import('./cashier/trade-card')).GoldTradeCard }],
+    lineCaptions: [
+      { anyOf: ['goldPricing'], load: async () => (await import('./cashier/line-caption')).GoldLineCaption },
+    ],
+    cards: [
+      { anyOf: ['goldPricing'], load: async () => (await import('./cashier/trade-card')).GoldTradeCard },
+    ],
   },
   productForm: {
-    sections: [{ anyOf, load: async () => (await import('./items/gold-section')).GOLD_SECTION }],
+    sections: [
+      { anyOf: ['goldPricing'], load: async () => (await import('./items/gold-section')).GOLD_SECTION },
+    ],
   },
   reports: {
     lists: [
       {
-        anyOf,
+        anyOf: ['goldPricing'],
         load: async () => ({ name: 'emas', reports: (await import('./reports/emas-reports')).EMAS_REPORTS }),
       },
     ],

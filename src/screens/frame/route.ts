@@ -21,7 +21,6 @@ export type Routes = Readonly<Partial<Record<RouteName, Route>>>
 export const routeOf = (name: RouteName): Route => ROUTES[name] ?? NOT_CARRIED
 
 const NOT_CARRIED: Route = { load: () => Promise.reject(new Error('This build does not carry the page')) }
-const common = import.meta.glob<Routes>('../routes/common/*.ts', { eager: true, import: 'routes' })
-// A build narrows this pattern to its own trade: see scripts/own-trade-plugin.ts.
-const editions = import.meta.glob<Routes>('../routes/*.ts', { eager: true, import: 'routes' })
-const ROUTES: Routes = Object.assign({}, ...Object.values(common), ...Object.values(editions))
+// A build leaves other trades' pages out of these files: see scripts/own-trade-plugin.ts.
+const files = import.meta.glob<Routes>('../routes/**/*.ts', { eager: true, import: 'routes' })
+const ROUTES: Routes = Object.assign({}, ...Object.values(files))

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { EDITION_FOLDERS, plugFeaturesOf } from '../../core/edition/edition-folders'
-import type { FeatureName } from '../../core/edition/editions'
-import type { EditionPlug, Plugged } from '../../editions/edition-plug'
+import { EDITION_FOLDERS } from '../../core/edition/edition-folders'
+import type { EditionPlug } from '../../editions/edition-plug'
 import { loadSlots } from './slots'
 
 test('entries keep their order however they arrive, and one that is switched off is never fetched', async () => {
@@ -25,14 +24,7 @@ test('entries keep their order however they arrive, and one that is switched off
   expect(loadOff).not.toHaveBeenCalled()
 })
 
-// The build with all editions would show such an entry, and the shop's own build would lack it.
-test.each(EDITION_FOLDERS)('the plug of %s names only features for which a build carries it', (folder) => {
-  const files = import.meta.glob<EditionPlug>('../../editions/*/plug.ts', { eager: true, import: 'plug' })
-  const plug = files[`../../editions/${folder}/plug.ts`]
-  expect(plug).toBeDefined()
-  const entries: Plugged<unknown>[] = Object.values(plug ?? {})
-    .flatMap(Object.values)
-    .flat()
-  const named: FeatureName[] = entries.flatMap(({ anyOf }) => anyOf)
-  expect(plugFeaturesOf(folder)).toEqual(expect.arrayContaining(named))
+test('every plug has its place in the order of the slots', () => {
+  const files = Object.keys(import.meta.glob('../../editions/*/plug.ts'))
+  expect(files.sort()).toEqual(EDITION_FOLDERS.map((folder) => `../../editions/${folder}/plug.ts`).sort())
 })

@@ -58,6 +58,6 @@ type Share = Readonly<Record<string, readonly Plugged<unknown>[] | undefined>>
 const loads = new Map<string, Promise<object>>()
 const failures = new Set<string>()
 
-// A build narrows this pattern to its own trade: see scripts/own-trade-plugin.ts.
+// A build leaves other trades' entries out of these files: see scripts/own-trade-plugin.ts.
 const files = import.meta.glob<EditionPlug>('../../editions/*/plug.ts', { eager: true, import: 'plug' })
 const PLUGS = EDITION_FOLDERS.flatMap((folder) => files[`../../editions/${folder}/plug.ts`] ?? [])
