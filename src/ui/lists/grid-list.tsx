@@ -11,7 +11,7 @@ import type { Style, StyleInput } from '../../theme/style'
 import { Box } from '../layout/box'
 import { columnsFor } from '../layout/layout'
 import { createRowObserver, GridRow } from './grid-row'
-import { nextView, type View } from './grid-view'
+import { nextView, runAfter, type View } from './grid-view'
 import { RowOffsets } from './row-offsets'
 
 interface GridListProps<Item> {
@@ -56,6 +56,7 @@ export function GridList<Item>({
   const [view, setView] = useState<View>({ columns: fixedColumns ?? 1, from: 0, to: 0, before: 0, after: 0 })
   // Known at once, not only with the next draw: else a second look would move the list a second time.
   const latestView = useRef(view)
+  const scrolled = useRef({ top: 0, run: 0 })
 
   const update = () => {
     const [frame, cells] = [scroller.current, grid.current]
@@ -70,7 +71,10 @@ export function GridList<Item>({
       if (distance() > 0) frame.scrollTop = cells.offsetTop + offsets.topOf(Math.floor(firstItem / columns))
     }
     const rowCount = Math.ceil(data.length / columns)
-    const sight = { columns, rowCount, top: distance(), height: frame.clientHeight }
+    const { scrollTop, clientHeight: height } = frame
+    const run = runAfter(scrolled.current.run, scrollTop - scrolled.current.top, height)
+    scrolled.current = { top: scrollTop, run }
+    const sight = { columns, rowCount, top: distance(), height, run }
     const next = nextView(latestView.current, sight, offsets)
     if (next === latestView.current) return
     latestView.current = next

@@ -20,11 +20,7 @@ export function GridRow({ row, columns, gap, observer, heightAhead, children }: 
   const isWhole = heightAhead === undefined || drawn >= children.length
   useEffect(() => {
     if (isWhole) return
-    // The frame in between is for what the last cell has fetched, such as its photo.
-    let frame = requestAnimationFrame(() => {
-      frame = requestAnimationFrame(() => setDrawn(drawn + 1))
-    })
-    return () => cancelAnimationFrame(frame)
+    return afterFrames(FRAMES_A_CELL, () => setDrawn(drawn + 1))
   }, [isWhole, drawn])
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a row that moved up or down is measured for its new place
@@ -61,5 +57,19 @@ export function createRowObserver(offsets: RowOffsets, onChange: () => void): Re
     if (offsets.measure(heights)) onChange()
   })
 }
+
+/** Gives the function that calls it off. */
+function afterFrames(count: number, task: () => void): () => void {
+  let left = count
+  let frame = requestAnimationFrame(function step() {
+    left -= 1
+    if (left > 0) frame = requestAnimationFrame(step)
+    else task()
+  })
+  return () => cancelAnimationFrame(frame)
+}
+
+// One for the cell, one for what it has fetched, such as its photo, and one to catch up: busy frames in a row add up.
+const FRAMES_A_CELL = 3
 
 const ROW: Style = { display: 'grid', contain: 'layout style' }

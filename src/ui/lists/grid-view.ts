@@ -19,18 +19,31 @@ interface Sight {
   rowCount: number
   top: number
   height: number
+  /** How far it has been scrolled since it last turned; below 0 when upwards. */
+  run: number
 }
 
 /** How much is drawn above and below the window, as a share of its height. */
 const DRAWN_AHEAD = 0.75
+/** How much more is drawn where a scroll is heading: the browser moves on while a slow phone is busy. */
+const LEAD = 0.75
 /** The share by which the space below may be wrong: only the scroll bar tells of it. */
 const SLACK = 0.01
 
+/** The run after one more step. A jump is no scroll: nothing says that another follows. */
+export function runAfter(run: number, step: number, height: number): number {
+  if (Math.abs(step) > height) return 0
+  return step * run < 0 ? step : run + step
+}
+
 /** Gives `last` itself while that will do, as every other view costs a layout and a painting of the list. */
-export function nextView(last: View, { columns, rowCount, top, height }: Sight, offsets: RowOffsets): View {
+export function nextView(last: View, sight: Sight, offsets: RowOffsets): View {
+  const { columns, rowCount, top, height, run } = sight
   const margin = height * DRAWN_AHEAD
-  const from = offsets.rowAt(top - margin, rowCount)
-  const to = Math.min(rowCount, offsets.rowAt(top + height + margin, rowCount) + 1)
+  // It grows with the run, or the start of every scroll would have several rows to draw at once.
+  const lead = Math.min(Math.abs(run) / 2, height * LEAD)
+  const from = offsets.rowAt(top - margin - (run < 0 ? lead : 0), rowCount)
+  const to = Math.min(rowCount, offsets.rowAt(top + height + margin + (run > 0 ? lead : 0), rowCount) + 1)
   const spaceAfter = (row: number) => offsets.topOf(rowCount) - offsets.topOf(row)
   const isInSight = (row: number) => offsets.topOf(row + 1) > top && offsets.topOf(row) < top + height
   const next = { columns, from, to, before: offsets.topOf(from), after: spaceAfter(to) }
