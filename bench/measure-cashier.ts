@@ -5,11 +5,10 @@ import { cachedBuild } from '../scripts/cached-build.mjs'
 import { serveBuild } from '../scripts/serve.mjs'
 import { addLargeCatalogue } from '../src/catalog/testing/large-catalogue'
 import { against, median } from './compare'
+import { FRAME, gestureRow, scriptRow } from './scrolling'
 import { type Row, timeRow } from './table'
 
 const SLOW_DOWN = 4
-/** In milliseconds. */
-const FRAME = 1000 / 60
 
 /** Taps and scrolls on the cashier tab of a shop with 10,000 products, 500 of them with a photo. */
 export async function measureCashier(): Promise<Row[]> {
@@ -26,8 +25,11 @@ export async function measureCashier(): Promise<Row[]> {
     await bridge.evaluate((app) => app.settle())
     const devTools = await context.newCDPSession(page)
     await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOW_DOWN })
-    const [still, scrolling] = [await page.evaluate(timeFrames, 0), await page.evaluate(timeFrames, 20)]
-    const dropped = scrolling.filter((time) => time > 1.5 * FRAME).length
+    const tiles = await gestureRow('Frame while scrolling their tiles, CPU 4 times slower', page, devTools)
+    const byScript = await scriptRow("The page's thread when a script scrolls them", page)
+    await page.getByRole('radio', { name: 'Daftar' }).click()
+    await bridge.evaluate((app) => app.settle())
+    const lines = await gestureRow('Frame while scrolling them as a list', page, devTools)
     return [
       timeRow(
         'Tap on one of 10,000 products to its line',
@@ -35,12 +37,9 @@ export async function measureCashier(): Promise<Row[]> {
         'a bare redraw and one frame',
         1,
       ),
-      timeRow(
-        `Frame while scrolling them, CPU 4 times slower (${dropped} of ${scrolling.length} late)`,
-        against(mean(scrolling), mean(still)),
-        'a frame while nothing moves',
-        1,
-      ),
+      tiles,
+      lines,
+      byScript,
     ]
   } finally {
     await device.discard()
@@ -65,7 +64,7 @@ async function enterLargeShop(page: Page): Promise<Bridge> {
   return bridge
 }
 
-/** This and the next two run in the page. */
+/** This and the next one run in the page. */
 function drawPhotos(count: number): string[] {
   const canvas = Object.assign(document.createElement('canvas'), { width: 480, height: 480 })
   const pen = canvas.getContext('2d', { willReadFrequently: true })
@@ -102,20 +101,3 @@ async function timeTaps(): Promise<{ ours: number[]; bare: number[] }> {
   }
   return times
 }
-
-async function timeFrames(pixelsAFrame: number): Promise<number[]> {
-  let list = document.querySelector('[data-row]')
-  while (list && getComputedStyle(list).overflowY !== 'auto') list = list.parentElement
-  if (!list) throw new Error('No list of products')
-  const times: number[] = []
-  let last = await new Promise(requestAnimationFrame)
-  while (times.length < 300) {
-    list.scrollTop += pixelsAFrame
-    const now = await new Promise(requestAnimationFrame)
-    times.push(now - last)
-    last = now
-  }
-  return times
-}
-
-const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length
