@@ -20,10 +20,16 @@ test('cash is rounded, a double tap sells once, and the receipt prints once by i
   openShop,
   page,
 }) => {
-  const shop = await openShop({ hasPrinter: true, settings: { cashRounding: 500, autoPrint: 1 } })
+  const shop = await openShop({
+    hasPrinter: true,
+    viewport: { width: 360, height: 640 },
+    settings: { cashRounding: 500, autoPrint: 1 },
+  })
   const cart = cartWith([{ price: 10_250 }])
   await openPayment(shop, cart, await hold(shop.db, cart))
   await expect(page.getByText('+Rp 250')).toBeVisible()
+  // Even a low phone shows the last row of keys.
+  await expect(button(page, '000')).toBeInViewport({ ratio: 1 })
   await press(page, '2', '000')
   await expect(button(page, FINISH)).toBeDisabled()
   await press(page, '0')

@@ -76,6 +76,7 @@ function CustomerRow({ customer, onPress }: { customer: ListedCustomer; onPress:
       subtitle={phone}
       amount={balance > 0 ? t('customers.owes', { amount: formatRupiah(balance) }) : undefined}
       amountTone="danger"
+      amountWraps
       amountCaption={points}
       onPress={onPress}
       style={ROW}

@@ -17,6 +17,7 @@ import { kasbonCreditCheck } from '../customers/kasbon/kasbon-store'
 import { membershipFrom } from '../customers/membership/membership-rules'
 import { getCustomerAddress } from '../editions/trade/sale/trade-sale-store'
 import { useTermT } from '../i18n/use-t'
+import { useIsLowPhone } from '../sales/payment/low-phone'
 import { usePaymentDraft } from '../sales/payment/payment-draft'
 import {
   amountAsked,
@@ -76,6 +77,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const cart = useCartStore((store) => store.cart)
   const draft = usePaymentDraft()
   const attach = useAction(useAttachCustomer())
+  const isLow = useIsLowPhone()
   const [isPicking, setPicking] = useState(false)
   const onPickCustomer = () => setPicking(true)
 
@@ -100,26 +102,28 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const askedBy = (method: SplitMethod) =>
     single === method ? amountDue : amountAsked(figures, method) || null
   const [qris, transfer] = [askedBy('QRIS_STATIC'), askedBy('TRANSFER')]
+  const column = [COLUMN, isLow && CLOSE]
+  const breakdown = totals.grandTotal !== totals.subtotal && (
+    <Card>
+      <OrderTotals cart={paidCart} totals={totals} rounding={rounding} />
+    </Card>
+  )
 
   return (
     <Screen scroll defer footer={<FinishButton disabled={!canFinish} address={address} />}>
-      <Grid min={340} max={2} style={COLUMNS}>
-        <Box style={COLUMN}>
+      <Grid min={340} max={2} gap={isLow ? 6 : 12} style={[COLUMNS, isLow && RAISED]}>
+        <Box style={column}>
           <PaymentHero figures={figures} />
           <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
           {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
-          {totals.grandTotal !== totals.subtotal && (
-            <Card>
-              <OrderTotals cart={paidCart} totals={totals} rounding={rounding} />
-            </Card>
-          )}
+          {!isLow && breakdown}
           {membership.enabled && (
             <MembershipBlock figures={figures} membership={membership} onPickCustomer={onPickCustomer} />
           )}
           <Sections of={slots.blocks} props={{ cart: paidCart, address, onPickCustomer }} />
           <MethodBlock method={draft.method} isSplit={draft.isSplit} />
         </Box>
-        <Box style={COLUMN}>
+        <Box style={column}>
           {draft.isSplit && (
             <SplitEditor
               draft={draft}
@@ -128,7 +132,14 @@ function Payment({ slots }: { slots: PaymentSlots }) {
             />
           )}
           {single === 'CASH' && <CashTender figures={figures} />}
-          {qris !== null && <QrisPanel image={settings.qrisImage} total={qris} shopName={shopName} />}
+          {qris !== null && (
+            <QrisPanel
+              image={settings.qrisImage}
+              total={qris}
+              shopName={shopName}
+              comesIntoView={isLow && !draft.isSplit}
+            />
+          )}
           {transfer !== null && (
             <TransferPanel
               total={transfer}
@@ -145,6 +156,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
               onPickCustomer={onPickCustomer}
             />
           )}
+          {isLow && breakdown}
         </Box>
       </Grid>
       <ScanElsewhere />
@@ -179,3 +191,5 @@ const loadAddress = async (db: Statements, customerId: string | null) =>
 
 const COLUMNS: Style = { alignItems: 'start' }
 const COLUMN: Style = { gap: 12 }
+const CLOSE: Style = { gap: 8 }
+const RAISED: Style = { marginTop: -8 }

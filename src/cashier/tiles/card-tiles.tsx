@@ -22,6 +22,7 @@ export function CardTile({ kind, ...face }: TileFace & { kind: CardKind }) {
   const { c, look } = useTokens()
   const isInCart = facts.inCart !== null
   const isLarge = kind === 'big' || kind === 'bold'
+  const isCrowded = kind === 'card' && look.cashier.columns > 0
   const hasImage = look.cashier.images && product.imageAt !== null
   const ink = kind === 'bold' && isInCart ? c.selectText : undefined
   const marked = kind === 'bold' ? styles.boldInCart : kind === 'wash' ? styles.washInCart : styles.inCart
@@ -49,7 +50,11 @@ export function CardTile({ kind, ...face }: TileFace & { kind: CardKind }) {
       <AppText
         variant={isLarge ? 'heading' : 'label'}
         numberOfLines={2}
-        style={[!hasImage && kind !== 'tag' && CLEAR_OF_BADGE, kind === 'tag' && UPPER, colorStyle(ink)]}
+        style={[
+          isCrowded ? WHOLE_WORDS : !hasImage && kind !== 'tag' && CLEAR_OF_BADGE,
+          kind === 'tag' && UPPER,
+          colorStyle(ink),
+        ]}
       >
         {product.name}
       </AppText>
@@ -73,7 +78,7 @@ export function CardTile({ kind, ...face }: TileFace & { kind: CardKind }) {
           </AppText>
         </Row>
       )}
-      <QuantityBadge facts={facts} style={kind === 'bold' && styles.boldBadge} />
+      <QuantityBadge facts={facts} style={isCrowded ? ON_THE_EDGE : kind === 'bold' && styles.boldBadge} />
     </TileBody>
   )
 }
@@ -118,6 +123,10 @@ function fillOf(hue: string): Style {
 
 const IMAGES: Partial<Record<CardKind, Style>> = { big: { height: 96 }, bold: { height: 48 } }
 const CLEAR_OF_BADGE: Style = { paddingRight: 20 }
+// With a column more, the name needs the whole width: the badge moves out of its way, and a word that is
+// still too long ends in an ellipsis.
+const WHOLE_WORDS: Style = { overflowWrap: 'normal', textOverflow: 'ellipsis' }
+const ON_THE_EDGE: Style = { top: -8, right: -6, height: 22 }
 // Prices stand at the foot, so that those of one row can be read across.
 const FIGURES: Style = { marginTop: 'auto', gap: 2 }
 

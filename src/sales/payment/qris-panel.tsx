@@ -21,10 +21,12 @@ interface QrisPanelProps {
   image: string
   total: number
   shopName: string
+  /** Scrolls the whole code into sight as it appears. */
+  comesIntoView: boolean
 }
 
 /** The shop's code for the buyer to scan. Nothing here knows whether the money has arrived. */
-export function QrisPanel({ image, total, shopName }: QrisPanelProps) {
+export function QrisPanel({ image, total, shopName, comesIntoView }: QrisPanelProps) {
   const t = useT()
   const [isLarge, setLarge] = useState(false)
   const share = useShare(() => shareDataUriImage('qris.jpg', image, t('pay.qrisShare')), {
@@ -35,7 +37,12 @@ export function QrisPanel({ image, total, shopName }: QrisPanelProps) {
 
   return (
     <Card>
-      <PressableScale aria-label={t('pay.qrisZoom')} onPress={() => setLarge(true)} style={FRAME}>
+      <PressableScale
+        ref={comesIntoView ? bringIntoView : null}
+        aria-label={t('pay.qrisZoom')}
+        onPress={() => setLarge(true)}
+        style={FRAME}
+      >
         <img src={image} alt="" className={classNameOf(SMALL_CODE)} />
       </PressableScale>
       <AppText tone="secondary">{t('pay.qrisScanHint')}</AppText>
@@ -69,6 +76,10 @@ export function QrisPanel({ image, total, shopName }: QrisPanelProps) {
       </Dialog>
     </Card>
   )
+}
+
+function bringIntoView(code: HTMLElement | null) {
+  code?.scrollIntoView({ block: 'nearest' })
 }
 
 // Dark on white in every colour scheme, or the code scans badly.

@@ -1,6 +1,7 @@
 import { formatRupiah } from '../../core/format/money'
 import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
+import { useIsLowPhone } from '../../sales/payment/low-phone'
 import { changeDraft, usePaymentDraft } from '../../sales/payment/payment-draft'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import { appendCashKey, buildCashSuggestions, changeDue } from '../../sales/payment/tendering'
@@ -19,27 +20,29 @@ import { FitText } from '../../ui/text/fit-text'
 export function CashTender({ figures: { amountDue, cashTyped } }: { figures: PaymentFigures }) {
   const t = useT()
   const styles = useStyles()
+  const isLow = useIsLowPhone()
+  const line = [LINE, isLow && LOW_LINE]
   const suggestions = buildCashSuggestions(amountDue)
   const change = changeDue(cashTyped, amountDue)
   const tone = change < 0 ? 'danger' : 'success'
 
   return (
-    <Box style={BLOCK}>
+    <Box style={[BLOCK, isLow && CLOSE]}>
       <Box onClick={bringPadIntoView}>
-        <Card style={DISPLAY}>
-          <Row aria-live="polite" style={LINE}>
+        <Card style={[DISPLAY, isLow && LOW_DISPLAY]}>
+          <Row aria-live="polite" style={line}>
             <AppText variant="label" tone="secondary" style={NAME}>
               {t('payment.quickCash')}
             </AppText>
             <FitText
-              variant="title"
+              variant={isLow ? 'heading' : 'title'}
               minScale={0.6}
               text={formatRupiah(cashTyped || amountDue)}
               tone="muted"
               style={[AMOUNT, cashTyped > 0 && styles.typed]}
             />
           </Row>
-          <Row aria-live="polite" style={LINE}>
+          <Row aria-live="polite" style={line}>
             <AppText variant="label" tone={cashTyped === 0 ? 'muted' : tone}>
               {cashTyped === 0 ? t('payment.exact') : t(change < 0 ? 'payment.short' : 'payment.change')}
             </AppText>
@@ -66,7 +69,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                 role="radio"
                 aria-checked={isChosen}
                 onPress={() => typeCash(() => String(amount))}
-                style={[styles.key, styles.quick, isChosen && styles.chosen]}
+                style={[styles.key, styles.quick, isLow && LOW_KEY, isChosen && styles.chosen]}
               >
                 <AppText variant="caption" style={QUICK_AMOUNT}>
                   {index === 0 ? t('payment.exact') : formatRupiah(amount)}
@@ -84,7 +87,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   )
 }
 
-/** On a low phone the pad begins out of sight, and the amount is where people tap to type. */
+/** Under further blocks the pad may begin out of sight, and the amount is where people tap to type. */
 function bringPadIntoView({ currentTarget }: { currentTarget: HTMLElement }) {
   currentTarget.parentElement?.scrollIntoView({ block: 'nearest' })
 }
@@ -97,13 +100,14 @@ function typeCash(edit: (cash: string) => string) {
 function CashPad({ onKey, onClear }: { onKey: (key: string) => void; onClear: () => void }) {
   const t = useT()
   const styles = useStyles()
+  const isLow = useIsLowPhone()
   const press = (key: AmountKey) => (key === 'clear' ? onClear() : onKey(key === 'delete' ? 'del' : key))
   return (
     <AmountKeys
       onPress={press}
       deleteLabel={t('pin.delete')}
-      style={PAD}
-      keyStyle={styles.key}
+      style={isLow ? CLOSE : PAD}
+      keyStyle={[styles.key, isLow && LOW_KEY]}
       heldStyle={styles.held}
     />
   )
@@ -118,6 +122,11 @@ const AMOUNT: Style = { textAlign: 'end' }
 const QUICK: Style = { gap: 4 }
 const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
 const PAD: Style = { gap: 6 }
+const CLOSE: Style = { gap: 4 }
+const LOW_DISPLAY: Style = { padding: '2px 16px', gap: 0 }
+const LOW_LINE: Style = { minHeight: '1.625rem' }
+// The five rows of keys share what a window has beyond 640.
+const LOW_KEY: Style = { minHeight: 'clamp(40px, 40px + (100dvh - 640px) / 5, 52px)' }
 
 const useStyles = makeStyles(({ c, r, look }) => ({
   typed: { color: c.textStrong },

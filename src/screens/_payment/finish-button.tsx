@@ -15,6 +15,7 @@ import { createSale } from '../../sales/checkout/create-sale'
 import { SALE_REFUSALS } from '../../sales/checkout/sale-error'
 import { StockDialog } from '../../sales/held/holding-questions'
 import { readSaleAhead } from '../../sales/payment/just-sold'
+import { useIsLowPhone } from '../../sales/payment/low-phone'
 import { changeDraft, forgetDraft, usePaymentDraft } from '../../sales/payment/payment-draft'
 import { isDelivered, paymentFigures } from '../../sales/payment/payment-figures'
 import { paymentSaleInput } from '../../sales/payment/payment-sale-input'
@@ -34,6 +35,7 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
   const t = useTermT()
   const db = useDatabase()
   const navigate = useNavigate()
+  const size = useIsLowPhone() ? LOW : TALL
   const [shortfalls, setShortfalls] = useState<StockShortfall[]>([])
 
   async function sell(isStockConfirmed: boolean) {
@@ -91,13 +93,13 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
     <>
       <ErrorText text={finish.error} />
       {isClosed ? (
-        <Button label={t('cart.clearAll')} variant="danger" style={TALL} onPress={clearAll} />
+        <Button label={t('cart.clearAll')} variant="danger" style={size} onPress={clearAll} />
       ) : (
         <Button
           label={t('payment.finish')}
           disabled={disabled}
           loading={finish.busy}
-          style={TALL}
+          style={size}
           onPress={() => void finish.run(false)}
         />
       )}
@@ -121,3 +123,4 @@ const REFUSALS = [
   SOLD_PIECE_REFUSALS,
 ]
 const TALL: Style = { minHeight: 56 }
+const LOW: Style = { minHeight: 48, marginBlock: -4 }

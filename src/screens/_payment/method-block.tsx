@@ -1,4 +1,5 @@
 import { useT } from '../../i18n/use-t'
+import { useIsLowPhone } from '../../sales/payment/low-phone'
 import { changeDraft, type PaymentDraft } from '../../sales/payment/payment-draft'
 import { PAYMENT_METHODS, type PaymentMethod } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
@@ -16,8 +17,9 @@ import { AppText } from '../../ui/text/app-text'
 /** One way to pay, or the switch to several. Credit takes no part in a split. */
 export function MethodBlock({ method, isSplit }: Pick<PaymentDraft, 'method' | 'isSplit'>) {
   const t = useT()
+  const isLow = useIsLowPhone()
   return (
-    <Box style={BLOCK}>
+    <Box style={[BLOCK, isLow && LOW_BLOCK]}>
       {/* On one line, so that a phone shows the whole cash pad without scrolling. */}
       <Row style={HEAD}>
         <AppText variant="label">{t('payment.method')}</AppText>
@@ -35,7 +37,7 @@ export function MethodBlock({ method, isSplit }: Pick<PaymentDraft, 'method' | '
         )}
       </Row>
       {isSplit && (
-        <AppText variant="caption" tone="secondary">
+        <AppText variant="caption" tone="secondary" style={isLow && ABOVE_CHIPS}>
           {t('split.body')}
         </AppText>
       )}
@@ -43,7 +45,7 @@ export function MethodBlock({ method, isSplit }: Pick<PaymentDraft, 'method' | '
         role="radiogroup"
         aria-label={t('payment.method')}
         onKeyDown={chooseByArrows}
-        style={[CHIPS, isSplit && DIMMED]}
+        style={[CHIPS, isLow && ONE_ROW, isSplit && DIMMED]}
       >
         {PAYMENT_METHODS.map((known) => (
           <MethodChip key={known} method={known} isChosen={known === method} disabled={isSplit} />
@@ -64,6 +66,7 @@ function MethodChip({
 }) {
   const t = useT()
   const styles = useStyles()
+  const isLow = useIsLowPhone()
   const { upper } = usePosTheme().font
   const { icon, tone } = methodLook(method)
   const { fg, bg } = useTonePair(tone)
@@ -75,13 +78,22 @@ function MethodChip({
       tabIndex={isChosen ? 0 : -1}
       disabled={disabled}
       onPress={() => changeDraft({ method })}
-      style={[styles.chip, colorStyle(fg), isChosen && { backgroundColor: bg, borderColor: fg }]}
+      style={[
+        styles.chip,
+        isLow && STACKED,
+        colorStyle(fg),
+        isChosen && { backgroundColor: bg, borderColor: fg },
+      ]}
     >
-      <Icon name={icon} size={22} />
-      <AppText variant="label" numberOfLines={1} style={[LABEL, isChosen && colorStyle(fg)]}>
+      <Icon name={icon} size={isLow ? 18 : 22} />
+      <AppText
+        variant="label"
+        numberOfLines={1}
+        style={[isLow ? SMALL_LABEL : LABEL, isChosen && colorStyle(fg)]}
+      >
         {upper ? label.toUpperCase() : label}
       </AppText>
-      {isChosen && <Icon name="checkmark-circle" size={18} />}
+      {isChosen && <Icon name="checkmark-circle" size={isLow ? 14 : 18} style={isLow && IN_THE_CORNER} />}
     </PressableScale>
   )
 }
@@ -92,6 +104,19 @@ const SWITCH: Style = { flexDirection: 'row', alignItems: 'center', gap: 8, minH
 const CHIPS: Style = { display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 8 }
 const DIMMED: Style = { opacity: 0.35 }
 const LABEL: Style = { flex: 1 }
+const LOW_BLOCK: Style = { gap: 0, marginTop: -8 }
+const ABOVE_CHIPS: Style = { marginBottom: 4 }
+const ONE_ROW: Style = { gridTemplateColumns: 'repeat(4, 1fr)', gap: 4 }
+const STACKED: Style = {
+  position: 'relative',
+  flexDirection: 'column',
+  justifyContent: 'center',
+  gap: 0,
+  minHeight: 46,
+  paddingInline: 2,
+}
+const SMALL_LABEL: Style = { fontSize: 13, maxWidth: '100%' }
+const IN_THE_CORNER: Style = { position: 'absolute', top: 4, right: 6 }
 
 const useStyles = makeStyles(({ c, r, look }) => ({
   chip: {

@@ -8,6 +8,7 @@ import { DEFAULT_ORDER_TYPE } from '../../editions/fnb/sale/order-types'
 import { containerDepositDue } from '../../editions/trade/sale/container-sales'
 import type { TextKey } from '../../i18n/dictionaries'
 import { useLocale, useTermT } from '../../i18n/use-t'
+import { useIsLowPhone } from '../../sales/payment/low-phone'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import type { Style } from '../../theme/style'
 import { HeroCard } from '../../ui/cards/hero-card'
@@ -17,6 +18,7 @@ import { AppText } from '../../ui/text/app-text'
 export function PaymentHero({ figures }: { figures: PaymentFigures }) {
   const t = useTermT()
   const locale = useLocale()
+  const isLow = useIsLowPhone()
   const isPartOfBill = useCartStore(({ split }) => split !== null)
   const { paidCart: cart, amountDue, fromDeposit, refund, containerDeposit, saleMethod } = figures
   const about = (key: TextKey, amount: number) => amount > 0 && t(key, { amount: formatRupiah(amount) })
@@ -33,15 +35,17 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
       hasFeature('orderType') && t(`fnb.orderType.${cart.orderType ?? DEFAULT_ORDER_TYPE}`),
     ]),
   ]
+  const caption = joinPresent([
+    t('cashier.cartItems', { count: formatQty(itemCount(cart), locale) }),
+    cart.customerName,
+  ])
   return (
     <HeroCard
-      label={t('payment.due')}
+      label={joinPresent([t('payment.due'), isLow && caption])}
       value={formatRupiah(amountDue)}
-      caption={joinPresent([
-        t('cashier.cartItems', { count: formatQty(itemCount(cart), locale) }),
-        cart.customerName,
-      ])}
-      style={COMPACT}
+      caption={isLow ? undefined : caption}
+      compact={isLow}
+      style={CARD}
     >
       {notes.map(
         (note) =>
@@ -55,5 +59,5 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
   )
 }
 
-const COMPACT: Style = { padding: '12px 20px', gap: 2 }
+const CARD: Style = { padding: '12px 20px', gap: 2 }
 const NOTE: Style = { color: 'inherit' }

@@ -31,6 +31,7 @@ import { ChipGroup } from '../../ui/controls/chips'
 import { Notice } from '../../ui/feedback/notice'
 import { TextField } from '../../ui/fields/text-field'
 import { useForm } from '../../ui/fields/use-form'
+import { Steady } from '../../ui/layout/steady'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
 import { DispositionFields, GoldFields, PaymentFields, QuoteCard } from './_buyback-new/buyback-fields'
@@ -126,7 +127,14 @@ function TradeIntro({ value }: { value: number | undefined }) {
   const cart = useCartStore((state) => state.cart)
   const { grandTotal } = cartTotals(cart, taxConfigFrom(useAppStore((state) => state.settings)))
   const intro = t('emas.tradeIntro', { amount: formatRupiah(grandTotal) })
-  const texts =
-    value === undefined ? { text: intro } : { title: intro, text: settlementText(t, grandTotal, value) }
-  return <Notice tone="accent" icon="swap-horizontal-outline" {...texts} />
+  const notice = (text: string) => (
+    <Notice tone="accent" icon="swap-horizontal-outline" title={intro} text={text} />
+  )
+  return (
+    <Steady largest={notice(t('emas.tradeCashOut', { amount: formatRupiah(LONGEST_AMOUNT) }))}>
+      {notice(value === undefined ? '' : settlementText(t, grandTotal, value))}
+    </Steady>
+  )
 }
+
+const LONGEST_AMOUNT = 9_999_999_999

@@ -16,22 +16,33 @@ interface HeroCardProps {
   trailing?: ReactNode
   /** Smaller figures, side by side under the large one. */
   figures?: readonly { label: string; value: string }[]
+  /** As low as it can be, where keys under it need the room. */
+  compact?: boolean
   children?: ReactNode
   style?: StyleInput
 }
 
 /** The one figure that a page is about. */
-export function HeroCard({ label, value, caption, trailing, figures, children, style }: HeroCardProps) {
+export function HeroCard({
+  label,
+  value,
+  caption,
+  trailing,
+  figures,
+  compact,
+  children,
+  style,
+}: HeroCardProps) {
   const styles = useStyles()
   return (
-    <HeroGradient style={[styles.card, style]}>
+    <HeroGradient style={[styles.card, style, compact && COMPACT]}>
       <Row style={TOP}>
         <AppText variant="label" style={styles.muted}>
           {label}
         </AppText>
         {trailing && <Box style={TRAILING}>{trailing}</Box>}
       </Row>
-      <FitText variant="display" minScale={0.5} text={value} style={styles.strong} />
+      <FitText variant={compact ? 'title' : 'display'} minScale={0.5} text={value} style={styles.strong} />
       {[caption || []].flat().map((line) => (
         <AppText key={line} variant="caption" style={styles.muted}>
           {line}
@@ -56,6 +67,7 @@ export function HeroCard({ label, value, caption, trailing, figures, children, s
   )
 }
 
+const COMPACT: Style = { padding: '6px 16px', gap: 0 }
 const TOP: Style = { gap: 12, justifyContent: 'space-between' }
 const TRAILING: Style = { flexShrink: 0 }
 const FIGURES: Style = { flexWrap: 'wrap', gap: '8px 24px', paddingTop: 8, alignItems: 'flex-start' }

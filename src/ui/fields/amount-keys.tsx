@@ -1,4 +1,4 @@
-import type { Style } from '../../theme/style'
+import type { Style, StyleInput } from '../../theme/style'
 import { PressableScale } from '../controls/pressable-scale'
 import { Box } from '../layout/box'
 import { Icon } from '../pictures/icon'
@@ -12,7 +12,7 @@ interface AmountKeysProps {
   deleteLabel: string
   /** The gaps and heights of the grid, and a key at rest and held. */
   style: Style
-  keyStyle: Style
+  keyStyle: StyleInput
   heldStyle: Style
 }
 

@@ -4,6 +4,7 @@ import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
 import { Box } from '../layout/box'
 import { classNameOf } from '../layout/class-name'
+import { Steady } from '../layout/steady'
 import { ALIGNED_DIGITS, AppText } from '../text/app-text'
 import { FieldError, FieldLabel, useFieldStyles } from './field'
 import { goToNextField, nextField } from './next-field'
@@ -23,6 +24,8 @@ export interface TextFieldProps extends NativeProps {
   onSubmitEditing?: () => void
   /** Follows the label in brackets. */
   hint?: string
+  /** Where the hint changes with what is typed: the label keeps the room for this one. */
+  longestHint?: string
   /** Shown under the field, which turns red. */
   error?: string | null | false
   /** Stands before the text, such as a currency. */
@@ -44,6 +47,7 @@ export function TextField({
   onChangeText,
   onSubmitEditing,
   hint,
+  longestHint,
   error,
   prefix,
   trailing,
@@ -80,11 +84,27 @@ export function TextField({
       style,
     ),
   }
+  const heading = (
+    <label htmlFor={id}>
+      <FieldLabel label={label} hint={hint} />
+    </label>
+  )
   return (
     <Box style={[fieldStyles.field, error ? fieldStyles.wrongField : null]}>
-      <label htmlFor={id}>
-        <FieldLabel label={label} hint={hint} />
-      </label>
+      {longestHint ? (
+        <Steady
+          largest={
+            <span>
+              <FieldLabel label={label} hint={longestHint} />
+            </span>
+          }
+          style={AT_THE_INPUT}
+        >
+          {heading}
+        </Steady>
+      ) : (
+        heading
+      )}
       <Box ref={frame} style={FRAME}>
         {multiline ? (
           <textarea {...input} />
@@ -124,6 +144,7 @@ export function TextField({
 
 const returnKeyOf = (field: HTMLElement) => (nextField(field) ? 'next' : 'done')
 
+const AT_THE_INPUT: Style = { alignItems: 'end' }
 const FRAME: Style = { position: 'relative' }
 const BEFORE_TRAILING: Style = { paddingRight: 48 }
 const TRAILING: Style = {

@@ -36,6 +36,7 @@ export function WeightField(props: WeightFieldProps) {
     <TextField
       label={t('emas.weight')}
       hint={weightMg === null ? t('emas.weightHint') : formatGrams(weightMg, locale)}
+      longestHint={t('emas.weightHint')}
       inputMode="decimal"
       autoComplete="off"
       {...props}

@@ -28,7 +28,8 @@ export function OpenTables({ revision, onChanged }: StripProps) {
   const cart = useCartStore((store) => store.cart)
   const settings = useAppStore((store) => store.settings)
   const load = useFocusLoad(loadTables, revision)
-  const { tables = [], bills = [] } = load.data ?? load.earlier ?? {}
+  const loaded = load.data ?? load.earlier
+  const { tables = [], bills = [] } = loaded ?? {}
   const [isOpeningNew, setOpeningNew] = useState(false)
   const [holdFirst, setHoldFirst] = useState({ label: '', isAsking: false })
   const stopAsking = () => setHoldFirst({ ...holdFirst, isAsking: false })
@@ -57,6 +58,7 @@ export function OpenTables({ revision, onChanged }: StripProps) {
       {load.failed && <Notice tone="danger" text={t('common.error')} onPress={load.reload} />}
       <TableStrip
         chips={tableStrip(bills, { label: cart.tableLabel, total, itemCount: itemCount(cart) })}
+        isPending={!loaded && !load.failed}
         busy={switching.busy}
         onOpen={onTableChip}
         onNew={() => {

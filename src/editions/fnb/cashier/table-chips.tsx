@@ -11,6 +11,8 @@ import type { TableChip } from '../bills/table-strip'
 
 interface TableStripProps {
   chips: readonly TableChip[]
+  /** The bills are not known yet. The line stays empty: they would push its chips from under the finger. */
+  isPending: boolean
   /** A bill is on its way into the cart. */
   busy: boolean
   onOpen: (chip: TableChip) => void
@@ -18,7 +20,7 @@ interface TableStripProps {
 }
 
 /** The open tables in one line, drawn for the header's band. */
-export function TableStrip({ chips, busy, onOpen, onNew }: TableStripProps) {
+export function TableStrip({ chips, isPending, busy, onOpen, onNew }: TableStripProps) {
   const t = useT()
   const styles = useStyles()
   const activeChip = useRef<HTMLButtonElement>(null)
@@ -35,7 +37,7 @@ export function TableStrip({ chips, busy, onOpen, onNew }: TableStripProps) {
       aria-label={t('fnb.tables')}
       aria-busy={busy}
       bleed={16}
-      style={[STRIP, busy && WAITING]}
+      style={[STRIP, busy && WAITING, isPending && UNSEEN]}
     >
       {chips.map((chip) => (
         <PressableScale
@@ -67,6 +69,7 @@ export function TableStrip({ chips, busy, onOpen, onNew }: TableStripProps) {
 const STRIP: Style = { scrollPaddingInline: 16 }
 // Only a bill that keeps people waiting dims the line; a quick one would make it flicker.
 const WAITING: Style = { opacity: 0.5, transition: 'opacity 150ms 200ms' }
+const UNSEEN: Style = { visibility: 'hidden' }
 const TEXT: Style = { color: 'inherit', whiteSpace: 'nowrap' }
 
 const useStyles = makeStyles(({ c, r }) => ({

@@ -9,10 +9,12 @@ interface AmountKeypadProps {
   /** Digits; empty for no amount. */
   value: string
   onChange: (digits: string) => void
+  /** Lower keys, for a low window. */
+  compact: boolean
 }
 
 /** Types an amount without the phone's keyboard covering the page. A real keyboard works as well. */
-export function AmountKeypad({ value, onChange }: AmountKeypadProps) {
+export function AmountKeypad({ value, onChange, compact }: AmountKeypadProps) {
   const t = useT()
   const styles = useStyles()
   const press = (key: AmountKey) => {
@@ -23,7 +25,7 @@ export function AmountKeypad({ value, onChange }: AmountKeypadProps) {
     <AmountKeys
       onPress={press}
       deleteLabel={t('konter.keyDelete')}
-      style={KEYS}
+      style={compact ? LOW_KEYS : KEYS}
       keyStyle={styles.key}
       heldStyle={styles.held}
     />
@@ -38,6 +40,7 @@ export function afterKey(digits: string, key: AmountKey): string {
 }
 
 const KEYS: Style = { gridAutoRows: '56px', gap: 8 }
+const LOW_KEYS: Style = { gridAutoRows: '48px', gap: 6 }
 
 const useStyles = makeStyles(({ c, r, card }) => ({
   key: {

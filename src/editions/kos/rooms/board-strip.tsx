@@ -6,6 +6,7 @@ import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
 import { PressableScale } from '../../../ui/controls/pressable-scale'
+import { Box } from '../../../ui/layout/box'
 import { ScrollRow } from '../../../ui/layout/scroll-row'
 import { Icon, type IconName } from '../../../ui/pictures/icon'
 import { AppText } from '../../../ui/text/app-text'
@@ -23,7 +24,9 @@ export const KOS_BUTTON: CashierButton = {
 export function KosBoardStrip() {
   const t = useT()
   const navigate = useNavigate()
-  const { data: summary } = useFocusLoad(loadSummary)
+  const { data: summary, failed } = useFocusLoad(loadSummary)
+  // A boarding house has rooms: their line is kept free, or its arrival would push the whole tab down.
+  if (summary === undefined && !failed) return <Box style={LINE} />
   if (!summary) return null
   const { occupied, rentable, vacant, late } = summary
   const openBoard = () => navigate.push('kos/index')
@@ -85,6 +88,7 @@ function loadSummary(db: ShopDatabase): Promise<KosBoardSummary | null> {
   return reading
 }
 
+const LINE: Style = { minHeight: 40 }
 const HELD: Style = { backgroundColor: 'rgba(255,255,255,0.28)' }
 const TEXT: Style = { color: 'inherit', fontWeight: 600 }
 
@@ -94,7 +98,7 @@ const useStyles = makeStyles(({ c, r }) => ({
     alignItems: 'center',
     flexShrink: 0,
     gap: 6,
-    minHeight: 40,
+    ...LINE,
     paddingInline: 12,
     borderRadius: r.pill,
     color: c.onHero,

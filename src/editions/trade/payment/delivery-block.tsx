@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useTermT } from '../../../i18n/use-t'
+import { useIsLowPhone } from '../../../sales/payment/low-phone'
 import { changeDraft, usePaymentDraft } from '../../../sales/payment/payment-draft'
 import type { PaymentBlockProps } from '../../../sales/payment/payment-slots'
 import type { Style } from '../../../theme/style'
@@ -12,6 +13,7 @@ import { Box } from '../../../ui/layout/box'
 export function DeliveryBlock({ cart, address }: PaymentBlockProps) {
   const t = useTermT()
   const { isDelivered, fee, deliveryErrors: errors } = usePaymentDraft()
+  const isLow = useIsLowPhone()
   const block = useRef<HTMLDivElement>(null)
   // The button that found the fault stands at the other end of the page.
   useEffect(() => {
@@ -19,7 +21,7 @@ export function DeliveryBlock({ cart, address }: PaymentBlockProps) {
   }, [errors])
 
   return (
-    <Box ref={block} style={BLOCK}>
+    <Box ref={block} style={[BLOCK, isLow && TIGHT_ABOVE, isLow && !isDelivered && TIGHT_BELOW]}>
       <SwitchRow
         label={t('agen.deliver')}
         body={t('agen.deliverBody')}
@@ -53,3 +55,6 @@ export function DeliveryBlock({ cart, address }: PaymentBlockProps) {
 }
 
 const BLOCK: Style = { gap: 12 }
+// The switch gives the air around its texts to the last row of the cash pad.
+const TIGHT_ABOVE: Style = { marginTop: -10 }
+const TIGHT_BELOW: Style = { marginBottom: -12 }

@@ -219,7 +219,7 @@ export const reports = {
   'rc.tax.base': ['Dasar pengenaan pajak', 'Taxable base'],
   'rc.tax.baseNote': ['omzet dikurangi pajak dan service', 'revenue minus tax and service'],
   'rc.tax.revenue': ['Omzet', 'Revenue'],
-  'rc.tax.none': ['Belum ada {name} atau service charge pada periode ini. Atur tarifnya di Pengaturan > Pajak.', 'No {name} or service charge in this period yet. Set the rates in Settings > Tax.'],
+  'rc.tax.none': ['Belum ada {name} atau service charge pada periode ini. Atur tarifnya di Menu > Pajak.', 'No {name} or service charge in this period yet. Set the rates in Menu > Tax.'],
   'rc.tax.summaryTitle': ['Ringkasan periode', 'Period summary'],
   'rc.tax.minus': ['Dikurangi {name}', 'Minus {name}'],
   'rc.tax.minusService': ['Dikurangi service charge', 'Minus service charge'],

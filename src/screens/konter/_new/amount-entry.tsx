@@ -3,6 +3,7 @@ import { AmountKeypad } from '../../../editions/konter/recording/amount-keypad'
 import { itemChosen } from '../../../editions/konter/recording/txn-draft'
 import { isBankType, usesPriceList } from '../../../editions/konter/sale/konter-types'
 import { useT } from '../../../i18n/use-t'
+import { useMediaQuery } from '../../../platform/media-query'
 import type { Style } from '../../../theme/style'
 import { HeroCard } from '../../../ui/cards/hero-card'
 import { ChipGroup } from '../../../ui/controls/chips'
@@ -19,14 +20,17 @@ const QUICK_AMOUNTS = [50_000, 100_000, 200_000, 500_000, 1_000_000].map((amount
 /** The amount, and the three ways to it: the price list, a round sum, the keypad. */
 export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartProps) {
   const t = useT()
+  // At their full size, the amount and all the keys would not be in sight together.
+  const isLow = useMediaQuery('(max-height: 760px)')
   const { type, amount, priceItemId } = form.draft
   const items = usesPriceList(type) ? setup.priceItems.filter((item) => item.type === type) : []
   const paid = formatRupiah(effect.customerPays)
   const label = t(isBankType(type) ? 'konter.amount' : 'konter.nominal')
   return (
-    <Box style={COLUMN}>
+    <Box style={isLow ? LOW_COLUMN : COLUMN}>
       <Box role="group" aria-label={label} aria-invalid={Boolean(form.errors.amount)} style={AMOUNT}>
         <HeroCard
+          compact={isLow}
           label={label}
           value={formatRupiah(input.amount)}
           // Two lines from the start: one that broke while typing would move the keys under the finger.
@@ -55,13 +59,18 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
           </Box>
         </Field>
       )}
-      <ChipGroup label={label} options={QUICK_AMOUNTS} {...form.choice('amount')} />
-      <AmountKeypad value={amount} onChange={(typed) => form.set({ amount: typed, priceItemId: null })} />
+      <ChipGroup scroll={isLow} bleed={16} label={label} options={QUICK_AMOUNTS} {...form.choice('amount')} />
+      <AmountKeypad
+        compact={isLow}
+        value={amount}
+        onChange={(typed) => form.set({ amount: typed, priceItemId: null })}
+      />
     </Box>
   )
 }
 
 const COLUMN: Style = { gap: 12 }
+const LOW_COLUMN: Style = { gap: 8 }
 // A long list shows half of its fifth row, and scrolls.
 const PRICE_LIST: Style = { display: 'block', maxHeight: 244, overflowY: 'auto', padding: 4, margin: -4 }
 const AMOUNT: Style = { gap: 8 }
