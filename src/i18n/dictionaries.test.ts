@@ -41,6 +41,10 @@ test('a computer only rewords texts that exist, with the same placeholders', () 
   }
 })
 
+test('the pay button is called by the word that it shows, so that speaking it presses it', () => {
+  for (const texts of [indonesian, english]) expect(texts['cart.pay']).toContain(texts['cashier.charge'])
+})
+
 function placeholders(text: string): string {
   return [...new Set(text.match(/\{\w+\}/g))].sort().join(' ')
 }

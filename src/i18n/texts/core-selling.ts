@@ -33,7 +33,7 @@ export const coreSelling = {
   'cart.discountValue': ['Besar diskon', 'Discount amount'],
   'cart.customer': ['Pelanggan', 'Customer'],
   'cart.hold': ['Simpan pesanan', 'Save order'],
-  'cart.pay': ['Bayar {total}', 'Pay {total}'],
+  'cart.pay': ['Bayar {total}', 'Charge {total}'],
   'cart.qty': ['Jumlah', 'Quantity'],
   'total.subtotal': ['Subtotal', 'Subtotal'],
   'total.discount': ['Diskon', 'Discount'],
