@@ -138,7 +138,7 @@ export const reports = {
   'rc.salesCashier.best': ['Omzet terbesar', 'Highest revenue'],
   'rc.salesCashier.people': ['Jumlah kasir', 'Cashiers'],
   'rc.salesCashier.nobody': ['Tanpa nama kasir', 'No cashier name'],
-  'rc.salesCashier.single': ['Baru ada satu pengguna. Tambahkan kasir di Pengaturan > Staf agar laporan ini membandingkan beberapa orang.', 'There is only one user so far. Add cashiers in Settings > Staff so this report can compare people.'],
+  'rc.salesCashier.single': ['Baru ada satu pengguna. Tambahkan kasir di Pengaturan > Kasir & komisi agar laporan ini membandingkan beberapa orang.', 'There is only one user so far. Add cashiers in Settings > Cashiers & commission so this report can compare people.'],
   'rc.salesCashier.chartTitle': ['Omzet per kasir', 'Revenue by cashier'],
   'rc.salesCashier.tableTitle': ['Rincian per kasir', 'Details by cashier'],
   'rc.salesCashier.staffTitle': ['Per petugas', 'Per staff member'],
