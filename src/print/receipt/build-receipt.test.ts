@@ -154,6 +154,15 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
       'Bayar                   Transfer',
     ],
   },
+  {
+    sale: "a bill that a tenant's deposit paid in part",
+    given: { fromTenantDeposit: 5000, method: 'KASBON', balanceDue: 13_000, customerName: null },
+    lines: [
+      'Dari jaminan              -5.000',
+      'Bayar                     Kasbon',
+      'KASBON                 Rp 13.000',
+    ],
+  },
 ])('the payment of $sale', ({ given, lines }) => {
   expect(sectionText('payment', given)).toEqual(lines)
 })

@@ -32,6 +32,7 @@ export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
   const { rental, gold, containers } = data
   if (rental && rental.fromDeposit > 0) section.row('Dari deposit', `-${formatWhole(rental.fromDeposit)}`)
   if (data.downPayment !== 0) section.row('Dari DP', `-${formatWhole(data.downPayment)}`)
+  if (data.fromTenantDeposit > 0) section.row('Dari jaminan', `-${formatWhole(data.fromTenantDeposit)}`)
   if (gold?.trade) {
     for (const { left, right, bold } of goldTradeLines(gold.trade, section.paper.width)) {
       const look = bold ? { bold } : undefined

@@ -32,6 +32,7 @@ export function sampleReceiptData({
     rental: null,
     arena: null,
     downPayment: 0,
+    fromTenantDeposit: 0,
     containers: null,
     deliveryAddress: null,
     gold: null,

@@ -23,6 +23,7 @@ export function makeReceipt(given: Partial<ReceiptData> = {}): ReceiptData {
     rental: null,
     arena: null,
     downPayment: 0,
+    fromTenantDeposit: 0,
     containers: null,
     deliveryAddress: null,
     gold: null,

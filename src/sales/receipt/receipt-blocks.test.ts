@@ -33,6 +33,13 @@ test.each([
   expect((await loadReceiptBlocks(db, other.id)).rental).toBeNull()
 })
 
+test("the receipt of a tenant's bill tells what his deposit paid, and takes it for no down payment", async () => {
+  runAs('kos')
+  const db = await openTestShop()
+  const sale = await sell(db, { fromDeposit: { amount: 500, method: 'CASH', note: 'Jaminan' } })
+  expect(await loadReceiptBlocks(db, sale.id)).toMatchObject({ fromTenantDeposit: 500, downPayment: 0 })
+})
+
 test('the receipt of a play session names its stations in turn and counts no pause', async () => {
   runAs('arena')
   const db = await openTestShop()

@@ -2,6 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
 import { getArenaReceipt } from '../../editions/arena/sale/arena-receipt-store'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
+import { DEPOSIT_NOTE } from '../../editions/kos/sale/deposit-payments'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
 import { orderContainerDeposit, orderDeliveryAddress } from '../../editions/trade/sale/trade-sale-store'
 import { HELD_MONEY_NOTES } from '../checkout/sale-input'
@@ -10,25 +11,26 @@ import type { ContainerReceiptBlock, ReceiptData } from './receipt-data'
 /** What the editions add to a receipt. */
 export type ReceiptBlocks = Pick<
   ReceiptData,
-  'rental' | 'arena' | 'downPayment' | 'containers' | 'deliveryAddress' | 'gold'
+  'rental' | 'arena' | 'downPayment' | 'fromTenantDeposit' | 'containers' | 'deliveryAddress' | 'gold'
 >
 
 export async function loadReceiptBlocks(db: Statements, orderId: string): Promise<ReceiptBlocks> {
   return {
     rental: await getRentalReceipt(db, orderId),
     arena: hasFeature('timeBilling') ? await getArenaReceipt(db, orderId) : null,
-    downPayment: await downPaymentOf(db, orderId),
+    downPayment: await paidWithNote(db, orderId, HELD_MONEY_NOTES.downPayment),
+    fromTenantDeposit: hasFeature('recurringBills') ? await paidWithNote(db, orderId, DEPOSIT_NOTE) : 0,
     containers: hasFeature('containers') ? await containersOf(db, orderId) : null,
     deliveryAddress: hasFeature('delivery') ? await orderDeliveryAddress(db, orderId) : null,
     gold: hasFeature('goldPricing') ? await goldReceiptExtras(db, orderId) : null,
   }
 }
 
-async function downPaymentOf(db: Statements, orderId: string): Promise<number> {
+async function paidWithNote(db: Statements, orderId: string, note: string): Promise<number> {
   const row = await db.getFirst<{ total: number }>(
     `SELECT COALESCE(SUM(amount), 0) AS total FROM payments
      WHERE order_id = ? AND type = 'SALE' AND note = ?`,
-    [orderId, HELD_MONEY_NOTES.downPayment],
+    [orderId, note],
   )
   return row?.total ?? 0
 }

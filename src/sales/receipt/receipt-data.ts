@@ -18,6 +18,8 @@ export interface ReceiptData {
   arena: ArenaReceiptBlock | null
   /** The part of the sale that a booking's deposit paid. */
   downPayment: number
+  /** The part that a tenant's deposit paid at a check-out. */
+  fromTenantDeposit: number
   containers: ContainerReceiptBlock | null
   deliveryAddress: string | null
   gold: GoldReceiptBlock | null
