@@ -97,6 +97,10 @@ test('a cashier books for after midnight, is told of a clash, and gives a deposi
     await tapTwice(page, 'Simpan pesanan')
   }
   await expect(shown(page, 'Bentrok dengan pesanan lain')).toBeVisible()
+  // On a low phone the start has scrolled away by now: a refused save brings it back.
+  await field(page, 'Jam mulai').fill('25:00')
+  await button(page, 'Simpan pesanan').click()
+  await expect(field(page, 'Tanggal mulai')).toBeFocused()
   await page.goBack()
   await button(page, /Yoga.*11\/03\/2026 00:30/).click()
   await button(page, 'Tidak datang').click()

@@ -100,6 +100,7 @@ function ReservationFields({
   stations: readonly ArenaStation[]
 }) {
   const t = useT()
+  const isBadStart = numbersOf(form.draft).at === null
   return (
     <>
       <Field label={t('arena.station')}>
@@ -108,7 +109,7 @@ function ReservationFields({
           {...form.choice('stationId')}
         />
       </Field>
-      <Box style={START}>
+      <Box aria-invalid={isBadStart || undefined} style={START}>
         <DateTimePair>
           <DateField
             label={t('rental.startDate')}
@@ -122,7 +123,7 @@ function ReservationFields({
             {...form.text('time')}
           />
         </DateTimePair>
-        <FieldError text={numbersOf(form.draft).at === null && t('rental.badStart')} />
+        <FieldError text={isBadStart && t('rental.badStart')} />
       </Box>
       <MinutesFields {...form.text('minutes')} />
       <PlayerFields customer={form.choice('customer')} name={form.text('name')} />

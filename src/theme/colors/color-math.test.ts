@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { categoryHue, contrastRatio, initialsOf, mixHex, readableOn } from './color-math'
+import { categoryHue, contrastRatio, initialsOf, mixHex, opaqueOn, readableOn } from './color-math'
 
 const [RED, ORANGE, CYAN, PINK, BROWN] = ['#dc2626', '#f97316', '#0891b2', '#db2777', '#92400e']
 const ELEVEN = Array.from({ length: 11 }, (_, index) => `k${index}`)
@@ -54,4 +54,12 @@ test.each([
   ['#16a34a', '#000000'],
 ])('on %s one reads %s', (background, text) => {
   expect(readableOn(background)).toBe(text)
+})
+
+test.each([
+  { color: 'rgba(255, 136, 183, 0.14)', seen: '#382935' },
+  { color: 'rgba(255,255,255,0)', seen: '#181a20' },
+  { color: '#fdeee8', seen: '#fdeee8' },
+])('$color on a dark card is $seen', ({ color, seen }) => {
+  expect(opaqueOn('#181a20', color)).toBe(seen)
 })

@@ -35,8 +35,14 @@ export function initialsOf(name: string): string {
 /** The colour that lies the fraction `t` of the way from the first to the second. */
 export function mixHex(first: string, second: string, t: number): string {
   const [from, to] = [channelsOf(first), channelsOf(second)]
-  const mixed = from.map((value, index) => Math.round(value * (1 - t) + (to[index] ?? 0) * t))
-  return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`
+  return hexOf(from.map((value, index) => Math.round(value * (1 - t) + (to[index] ?? 0) * t)))
+}
+
+/** What a see-through `rgba(…)` comes to on the ground; any other colour stays as it is. */
+export function opaqueOn(ground: string, color: string): string {
+  if (!color.startsWith('rgba(')) return color
+  const [red = 0, green = 0, blue = 0, alpha = 1] = color.slice(5, -1).split(',').map(Number)
+  return mixHex(ground, hexOf([red, green, blue]), alpha)
 }
 
 /** From 1 (the same) to 21 (black on white), as WCAG 2 defines it. */
@@ -53,6 +59,10 @@ export function readableOn(background: string): '#000000' | '#ffffff' {
 /** Red, green and blue of a colour written as "#" and six digits. */
 export function channelsOf(color: string): number[] {
   return [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16))
+}
+
+function hexOf(channels: number[]): string {
+  return `#${channels.map((value) => value.toString(16).padStart(2, '0')).join('')}`
 }
 
 function luminanceOf(color: string): number {

@@ -1,3 +1,4 @@
+import { opaqueOn } from '../../theme/colors/color-math'
 import { STATUS_TONES, type StatusTone, statusColors } from '../../theme/colors/tones'
 import type { DesignTokens } from '../../theme/design-tokens'
 import { textSize } from '../../theme/fonts'
@@ -50,7 +51,8 @@ const DOT: Style = { width: 6, height: 6, borderRadius: 3, flexShrink: 0, backgr
 const usePaleTones = makeStyles(({ c }) =>
   toneSheet((tone) => {
     const { fg, bg } = statusColors(c, tone)
-    return { color: fg, backgroundColor: bg }
+    // The dark scheme's shades are see-through, and a hero card's colour behind them would drown the label.
+    return { color: fg, backgroundColor: opaqueOn(c.backgroundElement, bg) }
   }),
 )
 

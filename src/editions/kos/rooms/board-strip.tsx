@@ -3,6 +3,7 @@ import type { ShopDatabase } from '../../../core/database/database'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useT } from '../../../i18n/use-t'
+import { opaqueOn } from '../../../theme/colors/color-math'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
 import { PressableScale } from '../../../ui/controls/pressable-scale'
@@ -104,5 +105,5 @@ const useStyles = makeStyles(({ c, r }) => ({
     color: c.onHero,
     backgroundColor: 'rgba(255,255,255,0.16)',
   },
-  alert: { color: c.dangerText, backgroundColor: c.dangerSoft },
+  alert: { color: c.dangerText, backgroundColor: opaqueOn(c.backgroundElement, c.dangerSoft) },
 }))
