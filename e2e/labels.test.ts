@@ -19,12 +19,12 @@ for (const { preset, cols, rows } of [
     })
     const rice = await addProduct(shop.db, {
       name: 'Beras pandan wangi super pulen karung lima kilo',
-      barcode: EAN,
+      variants: [{ name: 'ED 02/2027', barcode: EAN }],
     })
     const pipe = await addProduct(shop.db, { name: 'Pipa <b>(3/4")', sku: 'PIPA-3/4"', price: 123_456_789 })
     const perPage = cols * rows
     await shop.open(`/labels/${rice.id}?ids=${rice.id},${pipe.id}`)
-    await quantity(page, rice.name).fill(String(perPage - 1))
+    await quantity(page, `${rice.name} · ED 02/2027`).fill(String(perPage - 1))
     await quantity(page, pipe.name).fill('3')
 
     const file = await sharedBy(button(page, `Bagikan lembar A4 · ${perPage + 2} label`))
@@ -45,7 +45,8 @@ for (const { preset, cols, rows } of [
       ...Array(perPage - 1).fill([
         EAN,
         'Toko <A&B>',
-        expect.stringMatching(/^Beras pandan .*…$/),
+        expect.stringMatching(/^Beras pandan.*…$/),
+        '· ED 02/2027',
         EAN,
         'Rp 10.000',
       ]),

@@ -77,11 +77,6 @@ export function labelText(item: LabelItem, { showPrice, showShop, shopName }: La
   }
 }
 
-/** Name and variant, where they share a line. */
-export function labelTitle({ name, variant }: LabelText): string {
-  return variant ? `${name} · ${variant}` : name
-}
-
 /** Cuts a text that is too long; a full stop in its last place shows it. */
 export function fit(text: string, max: number): string {
   if (max <= 0) return ''

@@ -1,13 +1,6 @@
 import { escapeHtml } from '../../platform/pdf/escape-html'
 import { barsOf } from '../images/barcode'
-import {
-  expandJobs,
-  type LabelJob,
-  type LabelOptions,
-  type LabelText,
-  labelText,
-  labelTitle,
-} from './label-jobs'
+import { expandJobs, type LabelJob, type LabelOptions, type LabelText, labelText } from './label-jobs'
 import type { SheetPreset } from './label-presets'
 
 const A4_MM = { width: 210, height: 297 } as const
@@ -41,9 +34,11 @@ const QUIET_ZONE = 10
 function cellHtml(text: LabelText): string {
   const line = (kind: string, content: string | null) =>
     content ? `<p class="${kind}">${escapeHtml(content)}</p>` : ''
+  const name = line('name', text.name)
   const lines = [
     line('shop', text.shop),
-    line('name', labelTitle(text)),
+    // The name gives way first: the variant holds the size, the weight or the expiry date.
+    text.variant ? `<div class="title">${name}${line('variant', `· ${text.variant}`)}</div>` : name,
     barcodeSvg(text.code),
     line('code', text.code),
     line('price', text.price),
@@ -72,7 +67,10 @@ body { font-family: Arial, Helvetica, sans-serif; color: #000 }
 p { flex: none; max-width: 100%; white-space: nowrap; overflow: hidden; text-overflow: ellipsis }
 svg { width: ${mm(width * 0.92)}; height: ${mm(height * 0.38)}; min-height: 0; margin: 0.4mm 0 }
 .shop { font-size: 0.8em }
-.name { font-weight: 700 }
+.name, .variant { font-weight: 700 }
+.title { flex: none; display: flex; gap: 0.3em; max-width: 100%; font-size: min(1em, ${mm(width / 17)}) }
+.title .name { flex: 0 1 auto }
+.variant { max-width: ${mm(width * 0.65)} }
 .code { font-size: 0.85em; letter-spacing: 0.05em }
 .price { font-size: 1.1em; font-weight: 700 }
 `

@@ -1,7 +1,8 @@
+import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
 import { BarcodeView } from '../../../print/labels/barcode-view'
-import { type LabelItem, labelText, labelTitle } from '../../../print/labels/label-jobs'
+import { type LabelItem, labelText } from '../../../print/labels/label-jobs'
 import { LABEL_PRESETS, normalizeLabelLanguage, presetById } from '../../../print/labels/label-presets'
 import { labelOptionsFrom } from '../../../print/labels/label-printing'
 import { useKeepChoice } from '../../../settings/keep-choice'
@@ -64,7 +65,7 @@ export function LabelPreview({ item, count }: { item: LabelItem; count: number }
           </AppText>
         )}
         <AppText variant="label" numberOfLines={2} style={INK}>
-          {labelTitle(text)}
+          {joinPresent([text.name, text.variant])}
         </AppText>
         <BarcodeView code={text.code} />
         <AppText variant="caption" style={INK}>
