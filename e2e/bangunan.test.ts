@@ -14,6 +14,7 @@ test('cement goes out on credit with a surat jalan, and falls due', async ({ ope
     edition: 'bangunan',
     now: '2026-03-10T09:00',
     hasPrinter: true,
+    viewport: { width: 360, height: 640 },
     settings: { deliveryCouriers: 'Ujang\nAsep' },
   })
   const semen = await addProduct(shop.db, { name: 'Semen', unit: 'sak', price: 54_000 })
@@ -30,14 +31,16 @@ test('cement goes out on credit with a surat jalan, and falls due', async ({ ope
   await fillCart(shop, {
     ...EMPTY_CART,
     lines: [lineOf(semen, 20)],
-    customerId: mandor.id,
-    customerName: mandor.name,
     note: 'Ruko',
   })
   await shop.open('/payment')
+  await page.getByRole('switch', { name: 'Antar' }).click()
   await radio(page, 'Kasbon').click()
+  // Under the address and the terms, what the sale still needs comes into sight by itself.
+  await expect(button(page, 'Pilih pelanggan')).toBeInViewport({ ratio: 1 })
+  await button(page, 'Pilih pelanggan').click()
+  await page.getByRole('button', { name: mandor.name }).click()
   await radio(page, '14 hari').click()
-  await page.getByRole('switch').click()
   await field(page, /^Alamat/).fill('Jl. Pahlawan 3')
   await page.locator('[data-footer]').getByRole('button').last().click()
 

@@ -5,6 +5,7 @@ import { Card } from '../../ui/cards/card'
 import { Button } from '../../ui/controls/button'
 import { type Form, type FormRules, useForm } from '../../ui/fields/use-form'
 import { Box } from '../../ui/layout/box'
+import { showWhole } from '../../ui/layout/bring-into-view'
 import { KOS_REFUSALS } from './kos-error'
 
 /** What a page hands to a panel that it has opened. */
@@ -41,7 +42,7 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
     wasTapped.current = true
   }
   return (
-    <Box ref={reveal} onClickCapture={dropStrayTap} style={PANEL}>
+    <Box ref={showWhole} onClickCapture={dropStrayTap} style={PANEL}>
       <Card outline="accent">
         {children(form)}
         <Button label={saveLabel} action={save} disabled={isReady?.(form.draft) === false} />
@@ -49,7 +50,5 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
     </Box>
   )
 }
-
-const reveal = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'nearest' })
 
 const PANEL: Style = { flexShrink: 0, scrollMargin: 16 }

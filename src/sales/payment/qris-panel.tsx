@@ -9,6 +9,7 @@ import { ButtonRow } from '../../ui/controls/button-row'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { useShare } from '../../ui/controls/use-share'
 import { Row } from '../../ui/layout/box'
+import { showWhole } from '../../ui/layout/bring-into-view'
 import { classNameOf } from '../../ui/layout/class-name'
 import { Dialog } from '../../ui/overlays/dialog'
 import { Icon } from '../../ui/pictures/icon'
@@ -38,7 +39,7 @@ export function QrisPanel({ image, total, shopName, comesIntoView }: QrisPanelPr
   return (
     <Card>
       <PressableScale
-        ref={comesIntoView ? bringIntoView : null}
+        ref={comesIntoView ? showWhole : null}
         aria-label={t('pay.qrisZoom')}
         onPress={() => setLarge(true)}
         style={FRAME}
@@ -76,10 +77,6 @@ export function QrisPanel({ image, total, shopName, comesIntoView }: QrisPanelPr
       </Dialog>
     </Card>
   )
-}
-
-function bringIntoView(code: HTMLElement | null) {
-  code?.scrollIntoView({ block: 'nearest' })
 }
 
 // Dark on white in every colour scheme, or the code scans badly.

@@ -3,9 +3,12 @@ import type { CreditCheckResult } from '../../customers/kasbon/kasbon-store'
 import { useTermT } from '../../i18n/use-t'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import type { PaymentSlots } from '../../sales/payment/payment-slots'
+import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { Button } from '../../ui/controls/button'
 import { MessageLine } from '../../ui/feedback/notice'
+import { Box } from '../../ui/layout/box'
+import { showWhole } from '../../ui/layout/bring-into-view'
 import { Sections } from '../../ui/layout/sections'
 import { AppText } from '../../ui/text/app-text'
 
@@ -40,7 +43,14 @@ export function KasbonBlock({
         variant="secondary"
         onPress={onPickCustomer}
       />
-      {problem && <MessageLine message={{ tone: 'danger', text: problem }} />}
+      {problem && (
+        // On a phone the block begins at the lower edge, and this says why the sale cannot be finished.
+        <Box ref={showWhole} style={PROBLEM}>
+          <MessageLine message={{ tone: 'danger', text: problem }} />
+        </Box>
+      )}
     </Card>
   )
 }
+
+const PROBLEM: Style = { scrollMargin: 24 }

@@ -2,3 +2,8 @@
 export function bringIntoView(element: HTMLElement | null): void {
   element?.scrollIntoView({ block: 'center' })
 }
+
+/** The `ref` of something that must be seen whole as it appears: the page moves no further than it has to. */
+export function showWhole(element: HTMLElement | null): void {
+  element?.scrollIntoView({ block: 'nearest' })
+}

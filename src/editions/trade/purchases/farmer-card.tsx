@@ -19,6 +19,7 @@ import { Loaded } from '../../../ui/feedback/loaded'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { Box } from '../../../ui/layout/box'
+import { showWhole } from '../../../ui/layout/bring-into-view'
 import { RecordRow } from '../../../ui/lists/record-row'
 import { FarmerMethodChips } from './farmer-method-chips'
 import { buildFarmerStatement } from './farmer-statement'
@@ -117,10 +118,6 @@ export function FarmerPaymentForm({
       <Button label={t('farm.pay')} action={pay} disabled={amount === 0} />
     </>
   )
-}
-
-function showWhole(card: HTMLElement | null): void {
-  card?.scrollIntoView({ block: 'nearest' })
 }
 
 // It reaches to the edges of the card, so that all of a closed one takes the tap.
