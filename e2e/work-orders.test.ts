@@ -130,6 +130,7 @@ test('a day of pre-orders', async ({ openShop, page }) => {
   await shown(page, 'Toko menahan Rp 10.000 dari DP, Rp 10.000 dikembalikan')
   await page.getByRole('dialog').getByRole('button', { name: 'Batalkan pesanan' }).click()
   await shown(page, 'DP dikembalikan: Rp 10.000')
+  await expect(page.getByText('Sisa bayar', { exact: true }).filter({ visible: true })).toHaveCount(0)
   await shop.open(`/work-order/${await addWorkOrder(shop.db, { deposit: 0 })}`)
   await press(page, 'Batalkan pesanan')
   await expect(page.getByRole('dialog').getByText('Pesanan ini dibatalkan.', { exact: true })).toBeVisible()

@@ -102,7 +102,7 @@ export function QueueScreen() {
         visible={leaving !== null}
         title={t('queue.cancelTitle', { no: leaving?.queueNo ?? '' })}
         message={t('queue.cancelBody')}
-        confirmLabel={t('queue.cancel')}
+        confirmLabel={t('queue.cancelConfirm')}
         onConfirm={() => {
           if (leaving) confirm(() => cancelTicket(db, leaving.id))
         }}

@@ -11,6 +11,8 @@ export const queue = {
   'queue.start': ['Mulai', 'Start'],
   'queue.finish': ['Selesai', 'Done'],
   'queue.cancel': ['Batalkan', 'Cancel'],
+  // In English the plain word would stand twice in the dialog, once for yes and once for no.
+  'queue.cancelConfirm': ['Batalkan', 'Cancel ticket'],
   'queue.cancelTitle': ['Batalkan antrean {no}?', 'Cancel ticket {no}?'],
   'queue.cancelBody': ['Pelanggan ini keluar dari antrean. Nomornya tidak dipakai lagi.', 'This customer leaves the queue. The number is not given out again.'],
   'queue.empty': ['Belum ada yang mengantre', 'Nobody is waiting'],

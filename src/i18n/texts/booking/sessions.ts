@@ -70,6 +70,8 @@ export const sessions = {
   'sess.remind': ['Kirim pengingat WhatsApp', 'Send WhatsApp reminder'],
   'sess.noShow': ['Tidak datang', 'No-show'],
   'sess.cancelBooking': ['Batalkan', 'Cancel'],
+  // In English the plain word would stand twice in the dialog, once for yes and once for no.
+  'sess.cancelBookingConfirm': ['Batalkan', 'Cancel booking'],
   'sess.viewReceipt': ['Lihat struk', 'View receipt'],
   'sess.productSeats': ['Jumlah kursi per sesi', 'Seats per session'],
   'sess.scheduleDays': ['Jadwal mingguan: hari', 'Weekly schedule: days'],

@@ -82,7 +82,7 @@ export function SessionParticipants({ session, bookings, waitlist, run }: Sessio
 
 const ENDINGS = {
   noShow: { title: 'sess.noShow', body: 'sess.noShowBody', end: markBookingNoShow },
-  cancel: { title: 'sess.cancelBooking', body: 'sess.cancelBookingBody', end: cancelBooking },
+  cancel: { title: 'sess.cancelBookingConfirm', body: 'sess.cancelBookingBody', end: cancelBooking },
   session: { title: 'sess.cancelSession', body: 'sess.cancelSessionBody', end: cancelSession },
 } as const
 

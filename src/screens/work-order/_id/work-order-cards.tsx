@@ -99,6 +99,7 @@ export function LinesCard({ order }: { order: WorkOrder }) {
   const { grandTotal } = workOrderBill(items, taxConfigFrom(settings))
   const { fromDeposit, dueNow } = depositSplit(order.deposit, grandTotal)
   const { jasa, parts } = servisSplit(items)
+  const isOpen = isOpenWorkOrder(order.status)
   return (
     <Card>
       {[...items.entries()].map(([place, line]) => (
@@ -107,10 +108,10 @@ export function LinesCard({ order }: { order: WorkOrder }) {
       <Divider />
       {servis && <KeyValueRow label={t('servis.kindJasa')} value={formatRupiah(jasa)} />}
       {servis && <KeyValueRow label={t('servis.kindPart')} value={formatRupiah(parts)} />}
-      {servis && isOpenWorkOrder(order.status) && <ShortParts lines={items} />}
+      {servis && isOpen && <ShortParts lines={items} />}
       <KeyValueRow strong label={t('wo.total')} value={formatRupiah(grandTotal)} />
       {fromDeposit > 0 && <KeyValueRow label={t('appt.deposit')} value={`-${formatRupiah(fromDeposit)}`} />}
-      {fromDeposit > 0 && <KeyValueRow strong label={t('wo.left')} value={formatRupiah(dueNow)} />}
+      {isOpen && fromDeposit > 0 && <KeyValueRow strong label={t('wo.left')} value={formatRupiah(dueNow)} />}
       {depositRefunded > 0 && (
         <AppText tone="secondary">{t('appt.depositBack', { amount: formatRupiah(depositRefunded) })}</AppText>
       )}
