@@ -66,6 +66,14 @@ test('asks about a free product and a sale at a loss', () => {
   })
 })
 
+test.each([
+  { price: '0', warning: undefined },
+  { price: '900', warning: 'costAbovePrice' },
+])('a price worked out as $price under a cost of 1000 warns: $warning', ({ price, warning }) => {
+  const checked = validateProductDraft({ ...DRAFT, price, costPrice: '1000' }, { hidden: ['price'] })
+  expect(checked.ok && checked.warnings.costPrice).toBe(warning)
+})
+
 test('a hidden field never stops a save: it keeps what is sound and drops the rest', () => {
   const faults = {
     discountPrice: '12000',

@@ -119,7 +119,9 @@ export function validateProductDraft(
   const cost = withinLimit(costPrice)
   const keepsGrosir = hasGrosir && grosirPrice <= MAX_PRICE && Boolean(grosirMinQty)
   const isFree = sellingPrice === 0 && !priceOptional
-  const losesMoney = cost !== null && cost > sellingPrice
+  // A price that is still to come, as of gold without a rate, says nothing about a loss.
+  const isUnpriced = sellingPrice === 0 && hidden.includes('price')
+  const losesMoney = cost !== null && cost > sellingPrice && !isUnpriced
   return {
     ok: true,
     warnings: {
