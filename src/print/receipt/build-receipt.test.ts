@@ -139,7 +139,8 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
     lines: [
       'Emas lama: Cincin 22K 5,250 g',
       'Tukar tambah             -18.000',
-      'Uang kembali (emas la Rp 500.000',
+      'Uang kembali (emas lama)',
+      '                      Rp 500.000',
       'Tukar tambah           Rp 18.000',
       'Tunai                       Rp 0',
     ],
