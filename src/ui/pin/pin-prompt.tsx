@@ -3,6 +3,7 @@ import { verifyPin } from '../../core/access/user-store'
 import { useDatabase } from '../../core/database/database-context'
 import { useAppStore } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
+import { useMediaQuery } from '../../platform/media-query'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../controls/button'
@@ -43,6 +44,8 @@ export function PinPrompt({
 }: PinPromptProps) {
   const t = useT()
   const styles = useStyles()
+  // Else a long message and a field push "Cancel" over the edge.
+  const isLow = useMediaQuery('(max-height: 720px)')
   const [error, setError] = useState<string | null>(null)
   const [isWorking, setWorking] = useState(false)
 
@@ -65,12 +68,16 @@ export function PinPrompt({
 
   return (
     <Dialog visible={visible} onClose={cancel} label={title} panelStyle={styles.page}>
-      <Box style={COLUMN}>
+      <Box style={[COLUMN, isLow && CLOSE]}>
         <Box style={HEAD}>
           <AppText variant="heading" as="h1">
             {title}
           </AppText>
-          {message && <AppText tone="secondary">{message}</AppText>}
+          {message && (
+            <AppText variant={isLow ? 'caption' : 'body'} tone="secondary">
+              {message}
+            </AppText>
+          )}
         </Box>
         {children}
         <PinPad
@@ -118,6 +125,7 @@ const COLUMN: Style = {
   width: '100%',
   maxWidth: 640,
 }
+const CLOSE: Style = { padding: '12px 24px', gap: 10 }
 const HEAD: Style = { gap: 4, textAlign: 'center' }
 
 const useStyles = makeStyles(({ c }) => ({
