@@ -1,6 +1,7 @@
 import type { Style } from '../../theme/style'
 import { Box, Row } from '../layout/box'
 import { AppText } from '../text/app-text'
+import { FitText } from '../text/fit-text'
 import { IconButton } from './icon-button'
 
 interface PeriodStepperProps {
@@ -22,7 +23,8 @@ export function PeriodStepper(props: PeriodStepperProps) {
     <Row style={LINE}>
       <IconButton variant="outlined" icon="chevron-back" label={previousLabel} onPress={onPrevious} />
       <Box role="status" style={TEXTS}>
-        <AppText variant="heading">{title}</AppText>
+        {/* A second line would move the arrows under the thumb that leafs. */}
+        <FitText variant="heading" text={title} minScale={0.6} />
         {subtitle && (
           <AppText variant="caption" tone="secondary">
             {subtitle}

@@ -34,7 +34,8 @@ export function TopServicesReport() {
   const cellsOf = ({ qty, revenue, minutes }: Record<ServiceFigure, number>) => [
     formatQty(qty, locale),
     formatRupiah(revenue),
-    durationText(minutes, locale),
+    // A narrow column breaks between the hours and the minutes only.
+    durationText(minutes, locale).replace(/(\d) /g, '$1\u00a0'),
   ]
   return (
     <ReportScaffold
