@@ -67,7 +67,7 @@ test('a new shop enters a piece and its rate, sells it against old gold, and buy
   await expect(page.getByRole('group', { name: 'Kembalian tukar tambah emas' })).toContainText('Rp 957.000')
   await expect(page.getByRole('group', { name: 'Uang pas' })).toBeHidden()
   const receipt = await print(page, shop)
-  expect(receipt).toMatch(/Uang kembali.* Rp 957\.000/)
+  expect(receipt).toMatch(/Uang kembali \(emas lama\)\s+Rp 957\.000/)
   expect(receipt).not.toContain('?')
   await button(page, 'Transaksi baru').click()
   await expect(tile(page, 'Cincin Polos')).toBeHidden()
