@@ -57,6 +57,7 @@ export async function scriptRow(name: string, page: Page): Promise<Row> {
     `${name} (of ${FRAMES}: ${late} late)`,
     against(mean(moving), mean(still)),
     'a frame while nothing moves',
+    1,
   )
 }
 
