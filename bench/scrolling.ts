@@ -28,7 +28,7 @@ export async function gestureRow(name: string, page: Page, devTools: CDPSession)
     y,
     yDistance: -FRAMES * PIXELS_A_FRAME,
     speed: (PIXELS_A_FRAME * 1000) / FRAME,
-    // A played finger moves nothing in a browser without a window.
+    // By the wheel: asked for as a touch, the gesture leaves the list where it is in our headless browser.
     gestureSourceType: 'mouse',
   })
   const drawn = drawnFrames(await browser.stopTracing())
