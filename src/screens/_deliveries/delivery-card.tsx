@@ -21,6 +21,7 @@ import { ButtonRow } from '../../ui/controls/button-row'
 import type { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box } from '../../ui/layout/box'
+import { showWhole } from '../../ui/layout/bring-into-view'
 import { RecordRow } from '../../ui/lists/record-row'
 import { AppText } from '../../ui/text/app-text'
 import { DeliveryEdit, type DeliveryEditMode, type OpenDeliveryEdit } from './delivery-edit'
@@ -59,7 +60,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
     onFirstTap(() => {
       onEdit(edit?.mode === wanted ? null : wanted)
       taps.noteMove()
-      requestAnimationFrame(() => panel.current?.scrollIntoView({ block: 'nearest' }))
+      requestAnimationFrame(() => showWhole(panel.current))
     })
   async function finish(isChanged: boolean) {
     await onDone(isChanged)

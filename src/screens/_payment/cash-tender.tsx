@@ -12,6 +12,7 @@ import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { type AmountKey, AmountKeys } from '../../ui/fields/amount-keys'
 import { Box, Row } from '../../ui/layout/box'
+import { showWhole } from '../../ui/layout/bring-into-view'
 import { ScrollRow } from '../../ui/layout/scroll-row'
 import { AppText } from '../../ui/text/app-text'
 import { FitText } from '../../ui/text/fit-text'
@@ -89,7 +90,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
 
 /** Under further blocks the pad may begin out of sight, and the amount is where people tap to type. */
 function bringPadIntoView({ currentTarget }: { currentTarget: HTMLElement }) {
-  currentTarget.parentElement?.scrollIntoView({ block: 'nearest' })
+  showWhole(currentTarget.parentElement)
 }
 
 function typeCash(edit: (cash: string) => string) {
