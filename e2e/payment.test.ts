@@ -249,6 +249,22 @@ test('a saved order that is gone is not sold, and only clearing is offered', asy
   expect(await listOrders(shop.db)).toEqual([])
 })
 
+test('the keyboard under an address leaves it in sight, also above a QRIS code', async ({
+  openShop,
+  page,
+}) => {
+  const qrisImage = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
+  const shop = await openShop({ edition: 'bangunan', settings: { qrisImage } })
+  await openPayment(shop, cartWith([{ price: 10_000 }]))
+  await radio(page, 'QRIS').click()
+  await page.getByRole('switch', { name: 'Antar' }).click()
+  await field(page, /^Alamat/).click()
+  await page.setViewportSize({ width: 390, height: 520 })
+  // Only the layout for a low window has the count on this line.
+  await expect(page.getByText('Total tagihan · 1 item')).toBeAttached()
+  await expect(field(page, /^Alamat/)).toBeInViewport({ ratio: 1 })
+})
+
 async function openPayment(shop: Shop, cart: Cart, heldOrderId: string | null = null) {
   await fillCart(shop, cart, heldOrderId)
   await shop.open('/payment')
