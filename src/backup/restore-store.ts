@@ -1,5 +1,5 @@
 import type { ShopDatabase, Statements } from '../core/database/database'
-import { withoutReferenceChecks } from '../core/database/wipe'
+import { countBrokenReferences, withoutReferenceChecks } from '../core/database/reference-checks'
 import { type ShopSettings, saveSettings } from '../core/shop/settings-store'
 import { isDesktop } from '../core/support/desktop-host'
 import { Refusal } from '../core/support/refusal'
@@ -48,10 +48,8 @@ export async function restoreRows(
       "UPDATE shop_settings SET value = ? WHERE key = 'setupCompletedAt' AND CAST(value AS REAL) > ?",
       [String(now), now],
     )
-    const broken = await tx.getFirst<{ count: number }>(
-      'SELECT COUNT(*) AS count FROM pragma_foreign_key_check',
-    )
-    if (broken?.count) throw new RestoreError(`Backup has ${broken.count} broken references`)
+    const broken = await countBrokenReferences(tx)
+    if (broken > 0) throw new RestoreError(`Backup has ${broken} broken references`)
   })
   // The log is as large as the shop now. If it cannot be emptied, the shop is safe in it all the same.
   await db.getFirst('PRAGMA wal_checkpoint(TRUNCATE)').catch(() => undefined)

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { expect, test } from 'vitest'
 import { openEmptyDatabase, openTestShop } from '../testing/test-shop'
 import type { ShopDatabase } from './database'
@@ -23,13 +24,88 @@ const addRental = (db: ShopDatabase, id: string, deletedAt: number | null) =>
     [id, deletedAt],
   )
 
-test('a new file gets every table, and a second start changes nothing', async () => {
+/** The marks of all steps. A new step adds its own at the end; a mark that changes here is a shop that breaks. */
+const MARKS = `
+  59ae12da 85f62eb3 42324f64 c3acc39d b786edab a87022ca 479f9982 0ba25714 bf2480e7 f9e4bd82
+  42c2dec4 6bd220c6 a9e712f3 a27040cd bdab9d21 32859efd d279d590 9fb16aee e6cae7ac d214dd3d
+  4e7380a3 bb825311 645efa91 bc5056a0 61dadc74 b019c7af 7a2afdc9 af914dee 09fd41da 8ae911fa
+  c9164bca ae8970e5 36010679 2ca14b72 099f70a9 92691259 b1ec8b01 349140c7
+`
+
+test('steps that shops in use have run stay as they are', () => {
+  const marks = MIGRATIONS.map((step) => createHash('sha256').update(step).digest('hex').slice(0, 8))
+  const hint = 'Shops in use never run these steps again: put yours at the end of schema/39-next.ts'
+  expect(marks, hint).toEqual(MARKS.trim().split(/\s+/))
+})
+
+test('a step keeps every table and column, and rewrites no row, so that an older backup fits', async () => {
   const db = openEmptyDatabase()
+  const listAll = () =>
+    db.getAll<{ name: string; isOptional: number }>(`
+      SELECT t.name || '.' || c.name AS name, NOT c."notnull" OR c.dflt_value IS NOT NULL AS isOptional
+      FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table'`)
+  let before: string[] = []
+  for (const [index, step] of MIGRATIONS.entries()) {
+    const hint = `step ${index + 1}`
+    expect(step, hint).not.toMatch(/\b(UPDATE|DELETE FROM)\b/i)
+    await db.exec(step)
+    const after = await listAll()
+    const names = after.map(({ name }) => name)
+    expect(names, hint).toEqual(expect.arrayContaining(before))
+    const isOld = (name: string) => before.some((known) => known.startsWith(`${name.split('.')[0]}.`))
+    const added = after.filter(({ name }) => isOld(name) && !before.includes(name))
+    expect(
+      added.filter(({ isOptional }) => !isOptional),
+      hint,
+    ).toEqual([])
+    before = names
+  }
+})
+
+test('a new file ends at the newest step, and a second start changes nothing', async () => {
+  const db = openEmptyDatabase()
+  const listSchema = () => db.getAll('SELECT sql FROM sqlite_schema ORDER BY name')
   await migrateDbIfNeeded(db)
+  const schema = await listSchema()
   await migrateDbIfNeeded(db)
-  expect(await readVersion(db)).toBe(38)
-  const tables = await db.getAll("SELECT name FROM sqlite_master WHERE type = 'table'")
-  expect(tables).toHaveLength(62)
+  expect(await readVersion(db)).toBe(SCHEMA_VERSION)
+  expect(await listSchema()).toEqual(schema)
+})
+
+async function openShopWithSale() {
+  const db = await openTestShop()
+  await db.exec(`
+    INSERT INTO orders (id, status, created_at, updated_at) VALUES ('sale', 'PAID', 1, 1);
+    INSERT INTO order_items (id, order_id, name_snapshot, price_snapshot, qty, total)
+      VALUES ('line', 'sale', 'Kopi', 1, 1, 1);
+  `)
+  return db
+}
+
+const tableOf = async (db: ShopDatabase, name: string) =>
+  (await db.getFirst<{ sql: string }>('SELECT sql FROM sqlite_schema WHERE name = ?', [name]))?.sql ?? ''
+
+test('a step can rebuild a table that others refer to, in a shop that has sold', async () => {
+  const db = await openShopWithSale()
+  const widerOrders = (await tableOf(db, 'orders'))
+    .replace("'KASBON')", "'KASBON', 'CARD')")
+    .replace(/CREATE TABLE "?orders"?/, 'CREATE TABLE orders_new')
+  const rebuild = `${widerOrders};
+    INSERT INTO orders_new SELECT * FROM orders;
+    DROP TABLE orders;
+    ALTER TABLE orders_new RENAME TO orders`
+  await migrateDbIfNeeded(db, [...MIGRATIONS, rebuild])
+  await db.run("UPDATE orders SET payment_method = 'CARD'")
+  expect(await db.getAll('SELECT i.id FROM orders o JOIN order_items i ON i.order_id = o.id')).toHaveLength(1)
+  expect(await db.getFirst('PRAGMA foreign_keys')).toEqual({ foreign_keys: 1 })
+})
+
+test('a step that leaves lines without their order is undone', async () => {
+  const db = await openShopWithSale()
+  const steps = [...MIGRATIONS, 'DELETE FROM orders']
+  await expect(migrateDbIfNeeded(db, steps)).rejects.toThrow('refer to nothing')
+  expect(await readVersion(db)).toBe(SCHEMA_VERSION)
+  expect(await db.getAll('SELECT id FROM orders')).toHaveLength(1)
 })
 
 test('an older file keeps its rentals, deleted ones included, and can mark them lost', async () => {
@@ -58,16 +134,19 @@ test('an older file keeps its rentals, deleted ones included, and can mark them 
 test('a file of a newer app is refused and left as it is', async () => {
   const db = openEmptyDatabase()
   await db.exec('PRAGMA user_version = 40')
-  await expect(migrateDbIfNeeded(db)).rejects.toThrow('Database schema v40 is newer than this app (v38).')
+  const steps = MIGRATIONS.slice(0, 38)
+  await expect(migrateDbIfNeeded(db, steps)).rejects.toThrow(
+    'Database schema v40 is newer than this app (v38).',
+  )
   expect(await readVersion(db)).toBe(40)
   expect(await db.getAll('SELECT name FROM sqlite_master')).toEqual([])
 })
 
 test('a migration that fails half-way leaves the last whole version, and works once it can', async () => {
-  const db = await openAtVersion(SCHEMA_VERSION - 1)
+  const db = await openAtVersion(37)
   await db.exec('CREATE TABLE play_segments (id TEXT)')
   await expect(migrateDbIfNeeded(db)).rejects.toThrow('play_segments')
-  expect(await readVersion(db)).toBe(SCHEMA_VERSION - 1)
+  expect(await readVersion(db)).toBe(37)
   expect(await db.getAll("SELECT name FROM sqlite_master WHERE name = 'arena_stations'")).toEqual([])
 
   await db.exec('DROP TABLE play_segments')

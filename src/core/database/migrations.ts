@@ -1,12 +1,14 @@
-import { inTransaction, type ShopDatabase, type Statements } from './database'
-import { BASE_SCHEMA } from './schema/base'
-import { KONTER_BATCHES } from './schema/konter-batches'
-import { KOS_GOLD_ARENA } from './schema/kos-gold-arena'
-import { OPTIONS_LOYALTY_RENTALS } from './schema/options-loyalty-rentals'
-import { PURCHASES_UNITS_VEHICLES } from './schema/purchases-units-vehicles'
-import { SERVICES_CONTAINERS_TABLES } from './schema/services-containers-tables'
+import type { ShopDatabase, Statements } from './database'
+import { countBrokenReferences, withoutReferenceChecks } from './reference-checks'
+import { BASE_SCHEMA } from './schema/01-base'
+import { OPTIONS_LOYALTY_RENTALS } from './schema/02-options-loyalty-rentals'
+import { SERVICES_CONTAINERS_TABLES } from './schema/10-services-containers-tables'
+import { PURCHASES_UNITS_VEHICLES } from './schema/21-purchases-units-vehicles'
+import { KONTER_BATCHES } from './schema/34-konter-batches'
+import { KOS_GOLD_ARENA } from './schema/36-kos-gold-arena'
+import { NEXT_STEPS } from './schema/39-next'
 
-/** Shops in use have run these texts: never change one, append the next. */
+/** The steps of the schema, in the order in which every shop runs them. A new one goes to `schema/39-next.ts`. */
 export const MIGRATIONS: readonly string[] = [
   ...BASE_SCHEMA,
   ...OPTIONS_LOYALTY_RENTALS,
@@ -14,23 +16,30 @@ export const MIGRATIONS: readonly string[] = [
   ...PURCHASES_UNITS_VEHICLES,
   ...KONTER_BATCHES,
   ...KOS_GOLD_ARENA,
+  ...NEXT_STEPS,
 ]
 
 export const SCHEMA_VERSION = MIGRATIONS.length
 
 /** Brings the shop's file to the newest schema, or fails and leaves it at its last whole version. */
-export async function migrateDbIfNeeded(db: ShopDatabase): Promise<void> {
+export async function migrateDbIfNeeded(db: ShopDatabase, steps = MIGRATIONS): Promise<void> {
   await db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;')
   const stored = await readSchemaVersion(db)
-  if (stored > SCHEMA_VERSION) {
-    throw new Error(`Database schema v${stored} is newer than this app (v${SCHEMA_VERSION}).`)
+  if (stored > steps.length) {
+    throw new Error(`Database schema v${stored} is newer than this app (v${steps.length}).`)
   }
-  for (const [index, migration] of MIGRATIONS.entries()) {
+  if (stored === steps.length) return
+  // What was broken before must not keep the shop shut.
+  const brokenBefore = await countBrokenReferences(db)
+  for (const [index, step] of steps.entries()) {
     const version = index + 1
     if (version <= stored) continue
-    await inTransaction(db, async (tx) => {
-      await tx.exec(migration)
+    // A table that others refer to can only be rebuilt while nobody checks.
+    await withoutReferenceChecks(db, async (tx) => {
+      await tx.exec(step)
       await tx.exec(`PRAGMA user_version = ${version}`)
+      if ((await countBrokenReferences(tx)) > brokenBefore)
+        throw new Error(`Schema step ${version} leaves rows that refer to nothing.`)
     })
   }
 }

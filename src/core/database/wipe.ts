@@ -1,6 +1,7 @@
 import { secureStore } from '../../platform/secure-store'
 import { BACKUP_PASSPHRASE } from '../shop/settings-store'
-import { inTransaction, type ShopDatabase, type Statements } from './database'
+import type { ShopDatabase, Statements } from './database'
+import { withoutReferenceChecks } from './reference-checks'
 
 /** What stays when a shop starts over with the same people and settings. */
 const KEPT_TABLES: readonly string[] = ['users', 'shop_settings']
@@ -22,20 +23,6 @@ export async function eraseLocalData(db: ShopDatabase): Promise<void> {
     await tx.exec('PRAGMA user_version = 0')
   })
   await secureStore.remove(BACKUP_PASSPHRASE)
-}
-
-/** A transaction in which rows may come and go in any order. */
-export async function withoutReferenceChecks(
-  db: ShopDatabase,
-  task: (tx: Statements) => Promise<void>,
-): Promise<void> {
-  // Inside a transaction this pragma does nothing.
-  await db.exec('PRAGMA foreign_keys = OFF')
-  try {
-    await inTransaction(db, task)
-  } finally {
-    await db.exec('PRAGMA foreign_keys = ON')
-  }
 }
 
 async function listTables(db: Statements): Promise<string[]> {
