@@ -58,6 +58,8 @@ export default defineConfig(({ command }) => ({
   test: {
     include: ['src/**/*.test.{ts,tsx}', '{scripts,bench,desktop}/**/*.test.ts'],
     environment: 'node',
+    // A day begins there where the shops are, wherever the tests run.
+    env: { TZ: 'Asia/Jakarta' },
     testTimeout: 30_000,
   },
 }))

@@ -3,7 +3,7 @@ import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { getOwner, listCashiers } from '../src/core/access/user-store'
 import { loadSettings } from '../src/core/shop/settings-store'
 import { listBankAccounts } from '../src/sales/payment/bank-account-store'
-import { OWNER_PIN, typePin } from './rig/steps'
+import { OWNER_PIN, typePin, unlock } from './rig/steps'
 import { test } from './rig/test'
 
 test('an empty shop gets its demo data after a plain question', async ({ openShop, page }) => {
@@ -73,6 +73,40 @@ test('two cashiers never get one PIN, and a removed one gives it back', async ({
   await expect(page.getByText('No cashiers yet')).toBeVisible()
   await add('Siti')
   await expect(page.getByRole('button', { name: 'Siti' })).toBeVisible()
+})
+
+test("the owner's PIN changes only for the old one, and a first cashier can enter at once", async ({
+  openShop,
+  page,
+}) => {
+  const [newPin, cashierPin] = ['617294', '730518']
+  const shop = await openShop()
+  await shop.open('/settings/security')
+  await button(page, 'Ganti PIN').click()
+  await typePin(page, newPin)
+  await expect(page.getByText('PIN salah')).toBeVisible()
+  await typePin(page, OWNER_PIN)
+  for (const step of ['Buat PIN baru', 'Ulangi PIN']) {
+    await page.getByRole('heading', { name: step }).waitFor()
+    await typePin(page, newPin)
+  }
+  await expect(page.getByText('PIN berhasil diganti')).toBeVisible()
+
+  await shop.open('/settings/staff')
+  await button(page, 'Tambah kasir').click()
+  await page.getByLabel('Nama kasir').fill('Budi')
+  await page.getByLabel('PIN kasir').fill(cashierPin)
+  await button(page, 'Simpan kasir').click()
+  await expect(page.getByRole('button', { name: 'Budi' })).toBeVisible()
+  for (const [pin, user] of [
+    [cashierPin, 'Budi'],
+    [newPin, 'Rina'],
+  ] as const) {
+    await (await shop.bridge()).evaluate((app) => app.lock())
+    await unlock(page, pin)
+    await shop.open('/more')
+    await expect(page.getByText(`· ${user}`)).toBeVisible()
+  }
 })
 
 test('tax and rounding reach the settings, a wrong rate does not', async ({ openShop, page }) => {

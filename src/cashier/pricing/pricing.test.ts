@@ -45,6 +45,7 @@ test.each([
 
 test.each([
   { type: 'PERCENT', value: 150, base: 20_000, discount: 20_000 },
+  { type: 'PERCENT', value: 57, base: 150, discount: 86 },
   { type: 'AMOUNT', value: 1234.5, base: 10_000, discount: 1235 },
   { type: 'AMOUNT', value: 50_000, base: 10_000, discount: 10_000 },
   { type: 'AMOUNT', value: -5, base: 10_000, discount: 0 },

@@ -67,4 +67,6 @@ test('a tax flag is on only at exactly 1', () => {
     taxInclusive: false,
     serviceChargeTaxable: true,
   })
+  const settings = { ...DEFAULT_SETTINGS, taxInclusive: 1, serviceChargeTaxable: 0 }
+  expect(taxConfigFrom(settings)).toMatchObject({ taxInclusive: true, serviceChargeTaxable: false })
 })

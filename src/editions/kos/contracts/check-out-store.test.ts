@@ -47,6 +47,13 @@ test('the deposit pays the running month, the next falls away, and only the rest
   await expect(leave(contractId)).rejects.toMatchObject({ reason: 'changed' })
 })
 
+test('who leaves on the first day of a month owes that month', async () => {
+  const { contractId, bills } = await addTenancy(db, { deposit: 2_500_000 })
+  vi.setSystemTime(new Date('2026-04-01T08:00'))
+  expect(await leave(contractId)).toMatchObject({ refund: 500_000, arrearsLeft: 0 })
+  expect(await bills()).toMatchObject([{ paid: 1_000_000 }, { paid: 1_000_000 }])
+})
+
 test('what the deposit does not cover stays owed; a later bill with a payment stays too', async () => {
   const { contractId, bills, billId } = await addTenancy(db, {
     startDate: day('2026-02-01'),

@@ -10,7 +10,10 @@ import { loadLastSales, loadMarginItems, loadReorderItems, loadStockItems } from
 
 test('a variant is a line of its own, and a piece of gold is never bought again', async () => {
   const db = await openTestShop()
-  const variants = [variantDraft({ name: 'Merah', price: 7000, stock: 2 })]
+  const variants = [
+    variantDraft({ name: 'Merah', price: 7000, stock: 2 }),
+    variantDraft({ name: 'Putih', price: 8000, costPrice: 3500, stock: 1 }),
+  ]
   await addProduct(db, {
     name: 'Kaos',
     price: 5000,
@@ -27,13 +30,16 @@ test('a variant is a line of its own, and a piece of gold is never bought again'
     [ring.id],
   )
 
-  const shirt = { name: 'Kaos · Merah', price: 7000, cost: 3000, reorderPoint: 4, stock: 2 }
-  expect(await loadReorderItems(db)).toMatchObject([shirt])
-  expect((await loadStockItems(db)).sort(byName)).toMatchObject([{ name: 'Cincin' }, shirt])
+  const shirts = [
+    { name: 'Kaos · Merah', price: 7000, cost: 3000, reorderPoint: 4, stock: 2 },
+    { name: 'Kaos · Putih', price: 8000, cost: 3500, reorderPoint: 4, stock: 1 },
+  ]
+  expect((await loadReorderItems(db)).sort(byName)).toMatchObject(shirts)
+  expect((await loadStockItems(db)).sort(byName)).toMatchObject([{ name: 'Cincin' }, ...shirts])
   expect((await loadMarginItems(db)).sort(byName)).toMatchObject([
     { name: 'Cincin' },
     { name: 'Jasa' },
-    shirt,
+    ...shirts,
   ])
 })
 

@@ -1,0 +1,4 @@
+import { installDependencies, runTool } from './set-up.mjs'
+
+installDependencies()
+runTool('vitest', ['run', ...process.argv.slice(2)])
