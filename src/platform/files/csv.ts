@@ -11,6 +11,8 @@ const GUARDED_FORMULA = /^'+[=+\-@\t\r]/
 /** Numbers, percentages and phone numbers begin like formulas and are harmless. */
 const PLAIN_NUMBER = /^[+-]?(?=.*\d)[\d .,()-]+%?$/
 
+type Separator = ',' | ';' | '\t'
+
 export function toCsv(rows: readonly (readonly CsvCell[])[], separator: ';' | ',' = ';'): string {
   const lines = rows.map((row) => row.map(writeCell).join(separator))
   return `${BYTE_ORDER_MARK}${lines.join('\r\n')}\r\n`
@@ -24,7 +26,7 @@ export function tableToCsv(
   return toCsv([header, ...rows, ...(total ? [total] : [])])
 }
 
-/** Reads what a spreadsheet saved, with either separator. Cells are not trimmed; rows may differ in length. */
+/** Reads what a spreadsheet saved, whatever it puts between cells. Cells are not trimmed; rows may differ in length. */
 export function parseCsv(text: string): string[][] {
   const body = text.startsWith(BYTE_ORDER_MARK) ? text.slice(1) : text
   const separator = separatorOf(body)
@@ -43,7 +45,7 @@ export function parseCsv(text: string): string[][] {
   }
 
   let justClosed = false
-  for (const [piece] of body.matchAll(/[^";,\r\n]+|\r\n|[";,\r\n]/g)) {
+  for (const [piece] of body.matchAll(/[^";,\t\r\n]+|\r\n|[";,\t\r\n]/g)) {
     if (piece === '"') {
       // A quote right after the closing one was a doubled quote inside the cell.
       if (justClosed) cell += '"'
@@ -63,12 +65,27 @@ export function parseCsv(text: string): string[][] {
 
 function writeCell(cell: CsvCell): string {
   if (cell === null) return ''
-  if (typeof cell === 'number') return String(cell)
+  if (typeof cell === 'number') return writeNumber(cell)
   const text = FORMULA.test(cell) && cell !== '-' && !PLAIN_NUMBER.test(cell) ? `'${cell}` : cell
   return /[",;\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text
 }
 
-function separatorOf(text: string): ';' | ',' {
+/**
+ * Four decimals at least: an Indonesian spreadsheet takes 2.125 for two thousand and some, and 2.50 for a
+ * time of day, but 2.1250 for neither.
+ */
+function writeNumber(value: number): string {
+  const text = String(value)
+  const decimals = text.split('.')[1]
+  return decimals && /^\d{1,3}$/.test(decimals) ? text.padEnd(text.length + 4 - decimals.length, '0') : text
+}
+
+/** The mark that the first line has most of. */
+function separatorOf(text: string): Separator {
   const [firstLine = ''] = text.trimStart().split('\n', 1)
-  return firstLine.split(';').length > firstLine.split(',').length ? ';' : ','
+  const count = (mark: string) => firstLine.split(mark).length
+  return (['\t', ';'] as const).reduce<Separator>(
+    (best, mark) => (count(mark) > count(best) ? mark : best),
+    ',',
+  )
 }

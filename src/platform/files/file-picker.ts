@@ -1,7 +1,9 @@
+import { decodeText } from './text-encoding'
+
 /** Null when the user picks nothing. Like every picker, it has to be called in answer to a tap. */
 export async function pickTextFile(): Promise<{ name: string; text: string } | null> {
   const file = await pickFile({ accept: TEXT_TYPES })
-  return file && { name: file.name, text: await file.text() }
+  return file && { name: file.name, text: decodeText(await file.arrayBuffer()) }
 }
 
 export async function pickBinaryFile(): Promise<{ name: string; bytes: Uint8Array<ArrayBuffer> } | null> {

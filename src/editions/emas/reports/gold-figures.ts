@@ -98,8 +98,8 @@ export function summarizeStock(
   }
 }
 
-/** A weight in a file: "12.345" in every language. */
-export const gramsCell = (mg: number) => (mg / MG_PER_GRAM).toFixed(3)
+/** A weight in a file. As a number, so that no spreadsheet reads 5.250 grams as thousands. */
+export const gramsCell = (mg: number) => mg / MG_PER_GRAM
 
 /** Sold and bought gold goes by the name that its kadar had then. */
 function perKadar<Row extends OfKadar & Record<Field, number>, Field extends string>(

@@ -85,7 +85,7 @@ export function UnitSalesReport() {
                 line.name,
                 line.unit,
                 line.qty,
-                `${line.baseQty} ${line.baseUnit}`,
+                quantityText(line.baseQty, line.baseUnit, locale),
                 line.revenue,
               ]),
             ),
