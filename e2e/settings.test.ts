@@ -105,7 +105,7 @@ test("the owner's PIN changes only for the old one, and a first cashier can ente
     await (await shop.bridge()).evaluate((app) => app.lock())
     await unlock(page, pin)
     await shop.open('/more')
-    await expect(page.getByText(`· ${user}`)).toBeVisible()
+    await expect(page.getByText(`${user} · Pocko Retail`)).toBeVisible()
   }
 })
 
