@@ -73,7 +73,8 @@ function readRental(cell: CellReader, wrong: string[]): EditionCells {
     wrong.push('rentalUnit')
     return {}
   }
-  const result = validateRentalFields({ ...draft, unit })
+  // Our own files hold a 0 where the last unit was lost.
+  const result = validateRentalFields({ ...draft, unit }, { unitsOwned: 0 })
   if (result.ok) return { rental: result.value }
   if (result.errors.stock) wrong.push('rentalStock')
   if (result.errors.deposit) wrong.push('rentalDeposit')

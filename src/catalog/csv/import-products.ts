@@ -161,7 +161,7 @@ async function mayChangeRental(
   { rentalUsage }: ImportContext,
 ): Promise<boolean> {
   const usage = product.rental ? await rentalUsage(tx, product.id, Date.now()) : {}
-  const state = { hasVariants: product.variantCount > 0, wasRental: product.rental !== null, ...usage }
+  const state = { hasVariants: product.variantCount > 0, unitsOwned: product.rental?.stock, ...usage }
   return validateRentalFields(rentalDraftFrom(rental), state).ok
 }
 

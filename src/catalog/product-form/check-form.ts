@@ -84,7 +84,7 @@ export function checkProductForm(
   const base = validateProductDraft(workingDraft(draft, shape, stored), { hidden })
   const rental = validateRentalFields(hasFeature('rentals') ? draft.rental : EMPTY_RENTAL_DRAFT, {
     hasVariants,
-    wasRental: Boolean(stored.product?.rental),
+    unitsOwned: stored.product?.rental?.stock,
     ...stored.usage,
   })
   const container = validateContainerFields(

@@ -6,13 +6,13 @@ const DRAFT = { ...EMPTY_RENTAL_DRAFT, enabled: true, stock: '2' }
 test.each([
   {
     draft: { ...DRAFT, enabled: false },
-    context: { wasRental: true, openRentals: 2 },
+    context: { unitsOwned: 2, openRentals: 2 },
     errors: { enabled: 'open-rentals' },
   },
   { draft: DRAFT, context: { hasVariants: true }, errors: { variants: 'blocked' } },
   { draft: DRAFT, context: { unitsBooked: 3 }, errors: { stock: 'below-booked' } },
   { draft: { ...DRAFT, stock: ' ' }, errors: { stock: 'required' } },
-  { draft: { ...DRAFT, stock: '0' }, errors: { stock: 'invalid' } },
+  { draft: { ...DRAFT, stock: '0' }, context: { unitsOwned: 1 }, errors: { stock: 'invalid' } },
   { draft: { ...DRAFT, stock: '2.5' }, errors: { stock: 'invalid' } },
   { draft: { ...DRAFT, stock: '10000' }, errors: { stock: 'invalid' } },
   {
@@ -29,6 +29,13 @@ test('terms pass through the form unchanged', () => {
   expect(validateRentalFields(rentalDraftFrom(terms), { unitsBooked: 3 })).toEqual({ ok: true, value: terms })
   expect(validateRentalFields(rentalDraftFrom(null), { openRentals: 2 })).toEqual({ ok: true, value: null })
   expect(validateRentalFields({ ...DRAFT, unit: 'YEAR' })).toMatchObject({ value: { unit: 'DAY' } })
+})
+
+test('the units that a loss has left may stay', () => {
+  for (const stock of [0, 1])
+    expect(
+      validateRentalFields({ ...DRAFT, stock: String(stock) }, { unitsOwned: stock, unitsBooked: 2 }),
+    ).toMatchObject({ value: { stock } })
 })
 
 test('the switch is locked while variants or open rentals stand in the way', () => {

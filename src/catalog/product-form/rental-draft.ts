@@ -36,7 +36,8 @@ export const EMPTY_RENTAL_DRAFT: RentalDraft = {
 /** What the product's rentals in progress leave room for. */
 interface RentalContext {
   hasVariants?: boolean
-  wasRental?: boolean
+  /** As stored; absent for what is not for rent yet. A loss may have left none, or fewer than are booked. */
+  unitsOwned?: number | undefined
   openRentals?: number
   /** The most units booked at one moment from now on. */
   unitsBooked?: number
@@ -75,18 +76,19 @@ export function rentalToggleBlock(state: {
 /** A null value means that the product is not for rent. */
 export function validateRentalFields(
   draft: RentalDraft,
-  { hasVariants = false, wasRental = false, openRentals = 0, unitsBooked = 0 }: RentalContext = {},
+  { hasVariants = false, unitsOwned, openRentals = 0, unitsBooked = 0 }: RentalContext = {},
 ): { ok: true; value: RentalTerms | null } | { ok: false; errors: RentalDraftErrors } {
   if (!draft.enabled) {
-    if (wasRental && openRentals > 0) return { ok: false, errors: { enabled: 'open-rentals' } }
+    if (unitsOwned !== undefined && openRentals > 0) return { ok: false, errors: { enabled: 'open-rentals' } }
     return { ok: true, value: null }
   }
-  const stockError = stockErrorOf(draft.stock.trim(), unitsBooked)
+  const stock = draft.stock.trim()
+  const stockError = stock === String(unitsOwned) ? undefined : stockErrorOf(stock, unitsBooked)
   const deposit = readMoney(draft.deposit)
   const lateFee = readMoney(draft.lateFee)
   if (!hasVariants && !stockError && deposit !== null && lateFee !== null) {
     const unit = RENTAL_UNITS.find((known) => known === draft.unit) ?? 'DAY'
-    return { ok: true, value: { unit, stock: Number(draft.stock), deposit, lateFee } }
+    return { ok: true, value: { unit, stock: Number(stock), deposit, lateFee } }
   }
   return {
     ok: false,

@@ -8,6 +8,9 @@ export function startOfDay(time: Date | number): number {
   return new Date(time).setHours(0, 0, 0, 0)
 }
 
+/** Times are typed and shown without seconds: what is due at 10:00 is not late at 10:00:20. */
+export const startOfMinute = (time: number) => time - (time % MINUTE)
+
 /** Days of the calendar, whatever the hours; below 0 when `to` is the earlier one. */
 export function daysBetween(from: number, to: number): number {
   // Adding 0 turns a negative zero into a plain one.

@@ -9,8 +9,8 @@ test.each([
   { clock: '17:59', alerts: [], isBooked: false, count: 0 },
   { clock: '18:00', alerts: [], isBooked: true, count: 0 },
   { clock: '18:55', alerts: ['soon'], isBooked: true, count: 1 },
-  { clock: '19:15', alerts: ['over'], isBooked: true, count: 1 },
-  { clock: '19:15:01', alerts: ['over'], isBooked: true, count: 2 },
+  { clock: '19:15:59', alerts: ['over'], isBooked: true, count: 1 },
+  { clock: '19:16', alerts: ['over'], isBooked: true, count: 2 },
 ])('a package and a reservation for 19:00, seen at $clock', async ({ clock, alerts, isBooked, count }) => {
   const db = await openTestShop()
   const station = await addStation(db, 'A')

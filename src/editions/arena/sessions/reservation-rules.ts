@@ -1,4 +1,4 @@
-import { HOUR, MINUTE } from '../../../core/format/day'
+import { HOUR, MINUTE, startOfMinute } from '../../../core/format/day'
 import { type DepositRule, keptAmount, keptOnCancel } from '../../booking/deposits/deposit-rules'
 import type { PlaySession } from '../arena-types'
 
@@ -8,7 +8,7 @@ export const RESERVATION_LOOKAHEAD_MS = HOUR
 const RESERVATION_GRACE_MS = 15 * MINUTE
 
 export function reservationLate({ reservedAt }: Pick<PlaySession, 'reservedAt'>, now: number): boolean {
-  return reservedAt !== null && now - reservedAt > RESERVATION_GRACE_MS
+  return reservedAt !== null && startOfMinute(now) - reservedAt > RESERVATION_GRACE_MS
 }
 
 /** Only other reservations stand in the way, and not those that merely touch it. */

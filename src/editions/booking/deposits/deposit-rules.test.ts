@@ -9,7 +9,8 @@ import {
   ruleOf,
 } from './deposit-rules'
 
-const HOUR = 3_600_000
+const MINUTE = 60_000
+const HOUR = 60 * MINUTE
 const KEEP_ALL = { policy: 'KEEP_DP', percent: 0 } as const
 
 test.each([
@@ -28,11 +29,12 @@ test.each([
 
 test.each([
   { ahead: 24 * HOUR, cutoff: 24, kept: 0 },
-  { ahead: 24 * HOUR - 1, cutoff: 24, kept: 9000 },
+  { ahead: 24 * HOUR - MINUTE + 1, cutoff: 24, kept: 0 },
+  { ahead: 24 * HOUR - MINUTE, cutoff: 24, kept: 9000 },
   { ahead: -HOUR, cutoff: 24, kept: 9000 },
   { ahead: -HOUR, cutoff: 0, kept: 0 },
 ])('cancelling $ahead ms ahead with a cut-off of $cutoff hours keeps $kept', ({ ahead, cutoff, kept }) => {
-  expect(keptOnCancel(9000, KEEP_ALL, 99 * HOUR + ahead, 99 * HOUR, cutoff)).toBe(kept)
+  expect(keptOnCancel(9000, KEEP_ALL, 99 * HOUR, 99 * HOUR - ahead, cutoff)).toBe(kept)
 })
 
 test.each([

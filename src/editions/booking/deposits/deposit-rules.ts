@@ -1,4 +1,4 @@
-import { HOUR } from '../../../core/format/day'
+import { HOUR, startOfMinute } from '../../../core/format/day'
 import { wholeRupiah } from '../../../core/format/money'
 import { clamp, parseWholeBetween } from '../../../core/format/numbers'
 import type { ShopSettings } from '../../../core/shop/settings-store'
@@ -47,7 +47,7 @@ export function keptAmount(deposit: number, { policy, percent }: DepositRule): n
 
 /** With a cut-off of 0 no cancellation is late, not even one after the start. */
 function isLateCancel(startAt: number, now: number, cutoffHours: number): boolean {
-  return cutoffHours > 0 && startAt - now < cutoffHours * HOUR
+  return cutoffHours > 0 && startAt - startOfMinute(now) < cutoffHours * HOUR
 }
 
 export function keptOnCancel(

@@ -1,4 +1,5 @@
 import type { Statements } from '../../../core/database/database'
+import { startOfMinute } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { localDay } from '../../../reports/overview/sql-pieces'
 import type { DepositMethod } from '../deposits/deposit-rules'
@@ -61,7 +62,7 @@ export function workOrderLists(open: readonly OpenWorkOrderRow[], now: number) {
     .filter(({ status }) => status === 'READY')
     .map((row) => ({ ...row, spanMs: Math.max(0, now - (row.readyAt ?? row.createdAt)) }))
   const overdue = open.flatMap(({ status, ...row }) =>
-    status !== 'READY' && row.promisedAt !== null && row.promisedAt < now
+    status !== 'READY' && row.promisedAt !== null && row.promisedAt < startOfMinute(now)
       ? { ...row, status, spanMs: now - row.promisedAt }
       : [],
   )

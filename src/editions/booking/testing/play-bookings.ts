@@ -1,5 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
-import { HOUR } from '../../../core/format/day'
+import { HOUR, startOfMinute } from '../../../core/format/day'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
@@ -60,7 +60,7 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
     const isNoShow = random.chance(0.5)
     await (isNoShow ? markNoShow : cancelAppointment)(db, id, { rule, cutoffHours: 3, userId })
-    const isKept = isNoShow || input.startAt - Date.now() < 3 * HOUR
+    const isKept = isNoShow || input.startAt - startOfMinute(Date.now()) < 3 * HOUR
     const percent = isKept ? { REFUND: 0, KEEP_DP: 100, KEEP_PERCENT: 35 }[rule.policy] : 0
     moveCash(shop, Math.round((cashOf(input) * percent) / 100) - cashOf(input))
   }

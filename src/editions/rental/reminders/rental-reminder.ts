@@ -3,6 +3,7 @@ import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { greeting } from '../../../customers/whatsapp'
 import type { RentalRecord } from '../rentals/rental-record'
+import { endHasPassed } from '../sale/rental-periods'
 
 export interface RentalReminder
   extends Pick<RentalRecord, 'customerName' | 'qty' | 'endAt' | 'unit' | 'lateFeePerUnit'> {
@@ -21,7 +22,7 @@ export function rentalReminderMessage(reminder: RentalReminder): string {
       ? ` Denda telat ${formatRupiah(lateFeePerUnit)} per ${RENTAL_UNIT_PRINT[unit]} per unit.`
       : ''
   const request =
-    now > endAt
+    endHasPassed(endAt, now)
       ? `sudah lewat jatuh tempo sejak ${end}.${fee} Mohon segera dikembalikan ya.`
       : `jatuh tempo ${end}. Mohon dikembalikan tepat waktu ya.`
   return `${greeting(customerName)} ${sender} Sewa ${itemName} (${qty} unit) ${request} Terima kasih 🙏`

@@ -1,5 +1,6 @@
 import { addDays } from '../../../core/format/dates'
 import { isBlocking } from '../sale/booked-ranges'
+import { endHasPassed } from '../sale/rental-periods'
 import type { RentalRecord, RentalStatus } from './rental-record'
 
 type Timed = Pick<RentalRecord, 'status' | 'endAt'>
@@ -13,11 +14,11 @@ export const isOut = (status: RentalStatus): boolean => status === 'PICKED_UP' |
 
 /** The status to show. The shop's grace waives the fee, not the lateness. */
 export function effectiveStatus({ status, endAt }: Timed, now: number): RentalStatus {
-  return isOut(status) && now > endAt ? 'LATE' : status
+  return isOut(status) && endHasPassed(endAt, now) ? 'LATE' : status
 }
 
 export function notPickedUp({ status, endAt }: Timed, now: number): boolean {
-  return status === 'RESERVED' && now > endAt
+  return status === 'RESERVED' && endHasPassed(endAt, now)
 }
 
 /** The open rentals that need attention today, the most pressing first. */

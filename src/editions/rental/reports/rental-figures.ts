@@ -4,6 +4,7 @@ import { groupRows, sumOf } from '../../../reports/frame/row-sums'
 import { averageOf } from '../../../reports/maths/number-texts'
 import type { DaySales } from '../../../reports/maths/trend'
 import { isOut } from '../rentals/due-list'
+import { latenessOf } from '../sale/rental-periods'
 import type {
   ClosedDepositTotals,
   EarnedRentalRow,
@@ -57,7 +58,7 @@ export function dueRentals(open: readonly OpenRentalRow[], now: number) {
   const endOfToday = startOfDay(now) + DAY
   return open
     .filter(({ status, endAt }) => isOut(status) && endAt < endOfToday)
-    .map((row) => ({ ...row, lateMs: Math.max(0, now - row.endAt) }))
+    .map((row) => ({ ...row, lateMs: latenessOf(row.endAt, now) }))
     .sort((a, b) => a.endAt - b.endAt)
 }
 

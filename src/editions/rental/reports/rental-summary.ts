@@ -1,3 +1,4 @@
+import { startOfMinute } from '../../../core/format/day'
 import type {
   EditionBlock,
   EditionSummaryRow,
@@ -17,7 +18,7 @@ export async function rentalSummary({ db, range, now, t }: SummaryContext): Prom
     ),
     row.countNow(
       'polish.rental.late',
-      await readFigure(db, `SELECT COUNT(*) ${RUNNING} AND end_at < ?`, [now]),
+      await readFigure(db, `SELECT COUNT(*) ${RUNNING} AND end_at < ?`, [startOfMinute(now)]),
     ),
     row.count('polish.rental.returned', returned),
     row.money(

@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
-import { DAY } from '../../../core/format/day'
+import { DAY, MINUTE } from '../../../core/format/day'
 import { endHasPassed, parseDate, rentalEnd, unitsOverdue } from './rental-periods'
-
-const MINUTE = 60_000
 
 test.each([
   [' 2026-03-05 ', new Date(2026, 2, 5)],
@@ -29,11 +27,13 @@ test.each([
 test.each([
   { late: -90 * MINUTE, grace: 0, hours: 0 },
   { late: 0, grace: -5, hours: 0 },
-  { late: 1, grace: 0, hours: 1 },
+  { late: MINUTE - 1, grace: 0, hours: 0 },
+  { late: MINUTE, grace: 0, hours: 1 },
   { late: 30 * MINUTE, grace: 30, hours: 0 },
+  { late: 31 * MINUTE - 1, grace: 30, hours: 0 },
   { late: 31 * MINUTE, grace: 30, hours: 1 },
   { late: 61 * MINUTE, grace: 30, hours: 2 },
 ])('$late ms late with $grace minutes of grace are $hours hours', ({ late, grace, hours }) => {
   expect(unitsOverdue(DAY, DAY + late, 'HOUR', grace)).toBe(hours)
-  expect(endHasPassed(DAY, DAY + late)).toBe(late > 0)
+  expect(endHasPassed(DAY, DAY + late)).toBe(late >= MINUTE)
 })

@@ -1,6 +1,6 @@
 import { RENTAL_UNIT_PRINT, RENTAL_UNITS } from '../../../catalog/product-form/rental-draft'
 import type { RentalUnit } from '../../../catalog/products/product-types'
-import { DAY, HOUR, MINUTE } from '../../../core/format/day'
+import { DAY, HOUR, MINUTE, startOfMinute } from '../../../core/format/day'
 
 export const DEFAULT_RENTAL_UNIT: RentalUnit = 'DAY'
 
@@ -30,9 +30,12 @@ export function wholeCount(count: number | null | undefined): number {
   return Math.max(1, Math.floor(count || 1))
 }
 
-export function endHasPassed(endAt: number, now: number): boolean {
-  return endAt < now
+/** In whole minutes, given in milliseconds; 0 for what is in time. */
+export function latenessOf(endAt: number, at: number): number {
+  return Math.max(0, startOfMinute(at) - startOfMinute(endAt))
 }
+
+export const endHasPassed = (endAt: number, now: number) => latenessOf(endAt, now) > 0
 
 function withinGrace(latenessMs: number, graceMinutes: number): boolean {
   return latenessMs <= Math.max(0, Math.round(graceMinutes) || 0) * MINUTE
@@ -40,7 +43,7 @@ function withinGrace(latenessMs: number, graceMinutes: number): boolean {
 
 /** The grace only decides whether a return is late: the periods are counted from the end itself. */
 export function unitsOverdue(endAt: number, at: number, unit: RentalUnit, graceMinutes = 0): number {
-  const lateness = at - endAt
+  const lateness = latenessOf(endAt, at)
   return withinGrace(lateness, graceMinutes) ? 0 : Math.ceil(lateness / UNIT_MS[unit])
 }
 

@@ -1,4 +1,4 @@
-import { HOUR, MINUTE } from '../../../core/format/day'
+import { HOUR, MINUTE, startOfMinute } from '../../../core/format/day'
 import type { SaleResult } from '../../../sales/checkout/sale-input'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { playTax } from '../../../sales/testing/play-sale'
@@ -47,7 +47,7 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
     const isNoShow = random.chance(0.5)
     await (isNoShow ? expireRental : cancelRental)(db, rental.id, { rule, cutoffHours: 3, userId })
-    const isKept = isNoShow || rental.startAt - Date.now() < 3 * HOUR
+    const isKept = isNoShow || rental.startAt - startOfMinute(Date.now()) < 3 * HOUR
     const percent = isKept ? { REFUND: 0, KEEP_DP: 100, KEEP_PERCENT: 35 }[rule.policy] : 0
     moveDeposit(rental, Math.round((rental.deposit * percent) / 100) - rental.deposit)
   }
@@ -74,8 +74,8 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
       tax: playTax(random),
       userId,
     })
-    const lateness = Date.now() - rental.endAt
-    const periods = lateness > GRACE_MINUTES * MINUTE ? Math.ceil(lateness / UNIT_MS[rental.unit]) : 0
+    const minutes = Math.floor(Date.now() / MINUTE) - Math.floor(rental.endAt / MINUTE)
+    const periods = minutes > GRACE_MINUTES ? Math.ceil((minutes * MINUTE) / UNIT_MS[rental.unit]) : 0
     reckon(rental, sale, periods * rental.lateFeePerUnit * rental.qty + damage)
   }
 

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
+import { MINUTE } from '../../../core/format/day'
 import { march } from '../../booking/testing/booking-fixtures'
 import { readyMessage, unclaimedMessage } from './work-order-messages'
 import { daysWaiting, isOverdue, isUnclaimed, sortWorkOrders, WORK_ORDER_STATUSES } from './work-order-rules'
 
-test('only unfinished work is overdue, from just after the promised time', () => {
+test('only unfinished work is overdue, from the minute after the promised time', () => {
   const promisedAt = march(10, 17)
-  expect(isOverdue({ status: 'IN_PROGRESS', promisedAt }, promisedAt)).toBe(false)
-  expect(WORK_ORDER_STATUSES.filter((status) => isOverdue({ status, promisedAt }, promisedAt + 1))).toEqual([
+  expect(isOverdue({ status: 'IN_PROGRESS', promisedAt }, promisedAt + MINUTE - 1)).toBe(false)
+  expect(WORK_ORDER_STATUSES.filter((status) => isOverdue({ status, promisedAt }, promisedAt + MINUTE))).toEqual([
     'RECEIVED',
     'IN_PROGRESS',
   ])

@@ -1,4 +1,4 @@
-import { daysSince } from '../../../core/format/day'
+import { daysSince, startOfMinute } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
 import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
 import type { HeldDeposit } from '../../booking/deposits/deposit-rules'
@@ -73,7 +73,7 @@ export function isOverdue(
   { status, promisedAt }: Pick<WorkOrder, 'status' | 'promisedAt'>,
   now: number,
 ): boolean {
-  return nextStatus(status) !== null && promisedAt !== null && now > promisedAt
+  return nextStatus(status) !== null && promisedAt !== null && startOfMinute(now) > promisedAt
 }
 
 type Waiting = Pick<WorkOrder, 'status' | 'readyAt'>
