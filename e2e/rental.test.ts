@@ -17,7 +17,7 @@ test('a tent is booked, picked up, extended and comes back late and torn', async
   await button(page, 'Tenda Dome 4 Orang').click()
   await expect(page.getByRole('radio', { name: 'Tenda Dome 4 Orang' })).toBeChecked()
   await page.getByLabel('Jumlah unit').fill('6')
-  await expect(main(page).getByText('Hanya 5 unit tersedia di waktu itu.')).toBeVisible()
+  await expect(page.getByText('Hanya 5 unit tersedia di waktu itu.')).toBeVisible()
   await expect(button(page, 'Simpan sewa')).toBeDisabled()
   await page.getByLabel('Jumlah unit').fill('2')
   await button(page, 'Simpan sewa').click()
@@ -86,7 +86,7 @@ test('a late renter is reminded, and pays by transfer for a damage with its phot
   await shop.expectBalancedBooks()
 })
 
-test('a double tap closes one no-show, and a loss goes on kasbon', async ({ openShop, page }) => {
+test('a no-show is closed after a question, and a loss goes on kasbon', async ({ openShop, page }) => {
   const settings = { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 40 } as const
   const shop = await openShop({ edition: 'rental', now, settings })
   const item = await addRentalItem(shop.db, { stock: 5 })
@@ -96,6 +96,9 @@ test('a double tap closes one no-show, and a loss goes on kasbon', async ({ open
   await shop.open('/rentals')
 
   await button(page, 'Batalkan · deposit kembali Rp 60.000').first().dblclick({ delay: 60 })
+  await expect(page.getByRole('dialog')).toContainText('Toko menahan Rp 40.000 dari DP')
+  expect(await listOpenRentals(shop.db)).toHaveLength(3)
+  await page.getByRole('dialog').getByRole('button', { name: 'Tidak diambil' }).dblclick({ delay: 60 })
   await expect(page.getByText('Deposit dipegang: Rp 200.000')).toBeVisible()
   await button(page, 'Tenda · Tini').click()
   await button(page, 'Hilang / tidak dikembalikan').click()
@@ -120,7 +123,7 @@ test('pages that were overtaken say so and write nothing', async ({ openShop, pa
   await expect(page.getByText('Tersedia 1 dari 2 unit')).toBeVisible()
   await book(shop.db, item, at(29))
   await button(page, 'Simpan sewa').click()
-  await expect(main(page).getByText('Semua unit sudah disewa di waktu itu.')).toBeVisible()
+  await expect(page.getByText('Semua unit sudah disewa di waktu itu.')).toBeVisible()
 
   await shop.open(`/rental/${id}`)
   await button(page, 'Perpanjang').click()

@@ -1,23 +1,26 @@
+import { useState } from 'react'
 import type { Statements } from '../core/database/database'
 import { useDatabase } from '../core/database/database-context'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
 import { formatRupiah } from '../core/format/money'
+import { joinPresent } from '../core/format/words'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore, useUserId } from '../core/shop/app-store'
 import { keptAmount, refundFor, ruleOf } from '../editions/booking/deposits/deposit-rules'
 import { RemindButton } from '../editions/rental/reminders/remind-button'
+import { depositText } from '../editions/rental/rentals/deposit-text'
 import { dueList } from '../editions/rental/rentals/due-list'
-import { RentalError, type RentalRecord } from '../editions/rental/rentals/rental-record'
+import { RentalError, type RentalRecord, rentalTitle } from '../editions/rental/rentals/rental-record'
 import { expireRental, listLostRentals, listOpenRentals } from '../editions/rental/rentals/rental-store'
 import { useT } from '../i18n/use-t'
 import type { Style } from '../theme/style'
 import { makeStyles } from '../theme/tokens'
 import { SectionTitle } from '../ui/cards/section-title'
 import { Button } from '../ui/controls/button'
-import { useTapGuard } from '../ui/controls/use-tap-guard'
 import { Box, Row } from '../ui/layout/box'
 import { Grid } from '../ui/layout/grid'
 import { AnimatedNumber } from '../ui/motion/animated-number'
+import { ConfirmDialog } from '../ui/overlays/confirm-dialog'
 import { ListPage } from '../ui/page/list-page'
 import { Icon } from '../ui/pictures/icon'
 import { AppText } from '../ui/text/app-text'
@@ -99,7 +102,7 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
   const db = useDatabase()
   const rule = ruleOf(useAppStore((state) => state.settings))
   const userId = useUserId()
-  const { once } = useTapGuard()
+  const [noShow, setNoShow] = useState<RentalRecord | null>(null)
   const due = dueList(open, now)
 
   const closeNoShow = async (id: string) => {
@@ -108,6 +111,7 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
       if (!(error instanceof RentalError)) throw error
     })
     await onClosed()
+    setNoShow(null)
   }
   const refundText = (deposit: number) => formatRupiah(refundFor(deposit, keptAmount(deposit, rule)))
 
@@ -123,7 +127,7 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
                 <Button
                   label={t('rental.cancelNoShow', { amount: refundText(rental.deposit) })}
                   variant="secondary"
-                  onPress={() => once(() => closeNoShow(rental.id))}
+                  onPress={() => setNoShow(rental)}
                 />
               ) : (
                 <RemindButton rental={rental} />
@@ -131,6 +135,17 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
             </RentalCard>
           ))}
         </Grid>
+      )}
+      {noShow && (
+        <ConfirmDialog
+          visible
+          destructive
+          title={joinPresent([t('rental.expire'), rentalTitle(noShow), noShow.customerName])}
+          message={depositText(t, 'RENTAL_EXPIRED', noShow.deposit, keptAmount(noShow.deposit, rule))}
+          confirmLabel={t('rental.expire')}
+          onConfirm={() => closeNoShow(noShow.id)}
+          onCancel={() => setNoShow(null)}
+        />
       )}
     </>
   )

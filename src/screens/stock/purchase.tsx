@@ -79,8 +79,8 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
 
   const { form, save } = useForm<PurchaseDraft>({
     start,
-    refresh: (draft, _, { productId, target }) =>
-      commodityOf(draft) ? draft : { ...draft, productId, target },
+    refresh: (draft, _, { productId }) =>
+      commodityOf(draft) ? draft : { ...draft, ...commodityChoice(productId, standards) },
     refusals: [CATALOG_REFUSALS],
     async onSave(draft) {
       const purchase = readPurchase(draft)?.purchase

@@ -21,9 +21,8 @@ export function rentalReminderMessage(reminder: RentalReminder): string {
     lateFeePerUnit > 0
       ? ` Denda telat ${formatRupiah(lateFeePerUnit)} per ${RENTAL_UNIT_PRINT[unit]} per unit.`
       : ''
-  const request =
-    endHasPassed(endAt, now)
-      ? `sudah lewat jatuh tempo sejak ${end}.${fee} Mohon segera dikembalikan ya.`
-      : `jatuh tempo ${end}. Mohon dikembalikan tepat waktu ya.`
+  const request = endHasPassed(endAt, now)
+    ? `sudah lewat jatuh tempo sejak ${end}.${fee} Mohon segera dikembalikan ya.`
+    : `jatuh tempo ${end}. Mohon dikembalikan tepat waktu ya.`
   return `${greeting(customerName)} ${sender} Sewa ${itemName} (${qty} unit) ${request} Terima kasih 🙏`
 }

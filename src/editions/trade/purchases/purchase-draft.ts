@@ -12,36 +12,43 @@ export interface PurchaseDraft {
   target: string
   measured: string
   dirt: string
+  /** As typed or picked; it stands again once no reading makes another. */
   deduction: string
+  /** What the readings make of it: null without any. */
+  worked: string | null
   price: string
   paidNow: string
   method: FarmerMethod
 }
 
+const NO_READINGS = { measured: '', dirt: '', worked: null }
+
 /** What differs from one load to the next. */
 export const NEW_LOAD = {
+  ...NO_READINGS,
   farmer: '',
   gross: '',
-  measured: '',
-  dirt: '',
   deduction: '0',
   price: '',
   paidNow: '',
 }
 
+/** The readings were of the commodity before. */
 export function commodityChoice(productId: string, standards: ReadonlyMap<string, number>) {
-  return { productId, target: String(standards.get(productId) ?? '') }
+  return { productId, target: String(standards.get(productId) ?? ''), ...NO_READINGS }
 }
 
-/** The deduction that moisture and dirt make; the one that stands there where they make none. */
-export function derivedDeduction(draft: PurchaseDraft): string {
+export const deductionOf = ({ worked, deduction }: PurchaseDraft): string => worked ?? deduction
+
+/** The deduction that moisture and dirt make. Readings that cannot be leave it as it was. */
+export function workedDeduction(draft: PurchaseDraft): string | null {
   const measured = parseQty(draft.measured)
   const target = parseQty(draft.target)
   const dirt = parseQty(draft.dirt)
-  if (measured === null && dirt === null) return draft.deduction
+  if (measured === null && dirt === null) return null
   const moisture = measured === null || target === null ? 0 : moistureDeductionPct(measured, target)
   const combined = moisture === null ? null : combinedDeductionPct(moisture, dirt ?? 0)
-  return combined === null ? draft.deduction : String(combined)
+  return combined === null ? draft.worked : String(combined)
 }
 
 type TypedPurchase = Omit<PurchaseInput, 'locale' | 'costMethod' | 'userId'>
@@ -49,7 +56,7 @@ type TypedPurchase = Omit<PurchaseInput, 'locale' | 'costMethod' | 'userId'>
 /** Null while the figures make no purchase. */
 export function readPurchase(draft: PurchaseDraft): { purchase: TypedPurchase; quote: PurchaseQuote } | null {
   const grossKg = parseQty(draft.gross)
-  const deductionPct = parseQty(draft.deduction || '0')
+  const deductionPct = parseQty(deductionOf(draft) || '0')
   const pricePerKg = parseRupiah(draft.price)
   if (grossKg === null || deductionPct === null || pricePerKg === null) return null
   const quote = quotePurchase(grossKg, deductionPct, pricePerKg)

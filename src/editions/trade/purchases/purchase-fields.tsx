@@ -14,7 +14,7 @@ import type { Form } from '../../../ui/fields/use-form'
 import { FormSection } from '../../../ui/page/screen'
 import { AppText } from '../../../ui/text/app-text'
 import { FarmerMethodChips } from './farmer-method-chips'
-import { commodityChoice, derivedDeduction, type PurchaseDraft } from './purchase-draft'
+import { commodityChoice, deductionOf, type PurchaseDraft, workedDeduction } from './purchase-draft'
 import type { PurchaseQuote } from './purchase-quote'
 import { DEDUCTION_PRESETS } from './purchase-rules'
 
@@ -41,7 +41,7 @@ export function CommodityFields({ form, commodities, standards }: FieldsProps & 
           bleed={16}
           options={commodities.map(({ id, name }) => ({ value: id, label: name }))}
           value={form.draft.productId}
-          onChange={(id) => form.set({ ...commodityChoice(id, standards), measured: '', dirt: '' })}
+          onChange={(id) => form.set(commodityChoice(id, standards))}
         />
       </Field>
       {chosen && (
@@ -62,21 +62,23 @@ export function CommodityFields({ form, commodities, standards }: FieldsProps & 
 /** What the scale and the moisture meter say. */
 export function WeightFields({ form }: FieldsProps) {
   const t = useT()
-  const typed = (name: 'gross' | 'deduction') => ({
-    value: form.draft[name],
-    onChangeText: (text: string) => form.set({ [name]: onlyDecimal(text) }),
-  })
+  const deduction = deductionOf(form.draft)
+  const deduct = (text: string) => form.set({ deduction: onlyDecimal(text), worked: null })
   const reading = (name: 'target' | 'measured' | 'dirt') => ({
     value: form.draft[name],
     onChangeText: (text: string) =>
       form.set((draft) => {
         const next = { ...draft, [name]: onlyDecimal(text) }
-        return { ...next, deduction: derivedDeduction(next) }
+        return { ...next, worked: workedDeduction(next) }
       }),
   })
   return (
     <FormSection>
-      <QuantityField label={t('farm.gross')} {...typed('gross')} />
+      <QuantityField
+        label={t('farm.gross')}
+        value={form.draft.gross}
+        onChangeText={(text) => form.set({ gross: onlyDecimal(text) })}
+      />
       <QuantityField
         label={t('farm.moistureTarget')}
         hint={t('farm.moistureTargetHint')}
@@ -84,8 +86,13 @@ export function WeightFields({ form }: FieldsProps) {
       />
       <QuantityField label={t('farm.moisture')} hint={t('farm.moistureHint')} {...reading('measured')} />
       <QuantityField label={t('farm.impurity')} {...reading('dirt')} />
-      <QuantityField label={t('farm.deduction')} hint={t('farm.deductionHint')} {...typed('deduction')} />
-      <ChipGroup label={t('farm.deduction')} options={PRESETS} {...form.choice('deduction')} />
+      <QuantityField
+        label={t('farm.deduction')}
+        hint={t('farm.deductionHint')}
+        value={deduction}
+        onChangeText={deduct}
+      />
+      <ChipGroup label={t('farm.deduction')} options={PRESETS} value={deduction} onChange={deduct} />
       <MoneyField label={t('farm.price')} {...form.money('price')} />
     </FormSection>
   )

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { buildFarmerStatement } from './farmer-statement'
 import { groupFarmerDebts } from './farmers'
-import { derivedDeduction, NEW_LOAD, type PurchaseDraft, readPurchase } from './purchase-draft'
+import {
+  commodityChoice,
+  deductionOf,
+  NEW_LOAD,
+  type PurchaseDraft,
+  readPurchase,
+  workedDeduction,
+} from './purchase-draft'
 import { purchaseNote } from './purchase-rules'
 
 const draftWith = (typed: Partial<PurchaseDraft>): PurchaseDraft => ({
@@ -38,9 +45,21 @@ test.each([
 ])(
   'standard "%s", measured "%s" and dirt "%s" turn a deduction of 7 into %s',
   (target, measured, dirt, deduction) => {
-    expect(derivedDeduction(draftWith({ target, measured, dirt, deduction: '7' }))).toBe(deduction)
+    const draft = draftWith({ target, measured, dirt, deduction: '7' })
+    expect(deductionOf({ ...draft, worked: workedDeduction(draft) })).toBe(deduction)
   },
 )
+
+test('a deduction that was worked out goes with its reading or its commodity, and a typed one stays', () => {
+  const typed = draftWith({ target: '14', deduction: '7' })
+  const measure = (draft: PurchaseDraft, measured: string) => {
+    const next = { ...draft, measured }
+    return { ...next, worked: workedDeduction(next) }
+  }
+  const wet = measure(typed, '25')
+  const others = commodityChoice('singkong', new Map([['singkong', 20]]))
+  expect([wet, measure(wet, ''), { ...wet, ...others }].map(deductionOf)).toEqual(['12.79', '7', '7'])
+})
 
 test('the stock note speaks the language of the shop', () => {
   const note = (locale: string) => purchaseNote(1000, 8.84, 88.4, locale, { measured: 20, target: 14 })

@@ -95,10 +95,7 @@ test('the report weighs prices by local day, and takes the margin of what was so
       unpaid: 0,
       avgPerKg: 6000,
     },
-    byFarmer: [
-      { name: 'pak budi', total: 1_800_000 },
-      { name: 'Pak Budi', total: 1_200_000 },
-    ],
+    byFarmer: [{ name: 'Pak Budi', purchases: 3, total: 3_000_000 }],
     owedNow: 500_000,
     prices: [{ points: [{ pricePerKg: 5750 }, { pricePerKg: 7000 }], first: 5750, high: 7000 }],
     margins: [{ soldKg: 8, avgSellPerKg: 7000, marginPerKg: 1000, margin: 8000 }],

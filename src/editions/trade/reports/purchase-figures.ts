@@ -1,6 +1,9 @@
 import { roundQty } from '../../../catalog/products/quantities'
-import { groupRows, sumOf } from '../../../reports/frame/row-sums'
+import { byName } from '../../../core/format/name-order'
+import { tidyText } from '../../../core/format/words'
+import { groupRows, mergeRows, sumOf } from '../../../reports/frame/row-sums'
 import { averageOf, percentOf } from '../../../reports/maths/number-texts'
+import { farmerKey } from '../purchases/farmers'
 
 /** The purchases of one commodity, or from one farmer. */
 export interface PurchaseGroupRow {
@@ -51,6 +54,15 @@ export function summarizePurchases(rows: readonly PurchaseGroupRow[]) {
     avgPerKg: averageOf(total, net),
   }
 }
+
+/** One row for each farmer, however the name was written; it goes by the first. The largest total first. */
+export function farmerRows(spellings: readonly PurchaseGroupRow[]): PurchaseGroupRow[] {
+  return mergeRows(spellings, ({ name }) => farmerKey(name), SUMS)
+    .map((row) => ({ ...row, key: farmerKey(row.name), name: tidyText(row.name) }))
+    .sort((a, b) => b.total - a.total || byName(a, b))
+}
+
+const SUMS = ['purchases', 'grossKg', 'netKg', 'total', 'paid'] as const
 
 /** A day's price is what was paid on it over its kilos, so that a large load weighs more than a small one. */
 export function priceSeries(rows: readonly PriceDayRow[]): PriceSeries[] {

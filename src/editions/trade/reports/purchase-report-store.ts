@@ -3,6 +3,7 @@ import { mergeRows } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
 import { localDay, REMAINING_LINE_VALUE } from '../../../reports/overview/sql-pieces'
 import {
+  farmerRows,
   marginRows,
   type PriceDayRow,
   type PurchaseGroupRow,
@@ -15,14 +16,14 @@ export type PurchaseReport = Awaited<ReturnType<typeof loadPurchaseReport>>
 
 export async function loadPurchaseReport(db: Statements, from: number, to: number, offsetMs = 0) {
   const byCommodity = await db.getAll<PurchaseGroupRow>(BY_COMMODITY_SQL, [from, to])
-  const byFarmer = await db.getAll<PurchaseGroupRow>(BY_FARMER_SQL, [from, to])
+  const spellings = await db.getAll<PurchaseGroupRow>(BY_SPELLING_SQL, [from, to])
   const owed = await db.getFirst<{ owed: number }>(OWED_NOW_SQL)
   const days = await db.getAll<PriceDayRow>(PRICE_DAYS_SQL, [offsetMs, from, to])
   const sold = await readSlicedRows<SoldKgRow>(db, { from, to }, SOLD_KG_SQL)
   return {
     summary: summarizePurchases(byCommodity),
     byCommodity,
-    byFarmer,
+    byFarmer: farmerRows(spellings),
     /** Whatever the period. */
     owedNow: owed?.owed ?? 0,
     prices: priceSeries(days),
@@ -35,15 +36,15 @@ export async function loadPurchaseReport(db: Statements, from: number, to: numbe
 
 const IN_PERIOD = 'FROM purchases WHERE created_at >= ? AND created_at < ?'
 
-const groupedBy = (key: string, name: string) => `
+const groupedBy = (key: string, name: string, order: string) => `
   SELECT ${key} AS key, ${name} AS name, COUNT(*) AS purchases, SUM(gross_qty) AS grossKg, SUM(net_qty) AS netKg,
     SUM(total) AS total, SUM(paid_amount) AS paid
-  ${IN_PERIOD} GROUP BY key ORDER BY SUM(total) DESC, name`
+  ${IN_PERIOD} GROUP BY key ORDER BY ${order}`
 
-const BY_COMMODITY_SQL = groupedBy('product_id', 'MAX(name_snapshot)')
+const BY_COMMODITY_SQL = groupedBy('product_id', 'MAX(name_snapshot)', 'SUM(total) DESC, name')
 
-/** By the name exactly as it was written. */
-const BY_FARMER_SQL = groupedBy('supplier', 'supplier')
+/** By the name exactly as it was written, the one written last first. */
+const BY_SPELLING_SQL = groupedBy('supplier', 'supplier', 'MAX(created_at) DESC')
 
 const OWED_NOW_SQL = 'SELECT TOTAL(total - paid_amount) AS owed FROM purchases WHERE total > paid_amount'
 

@@ -7,10 +7,9 @@ import { daysWaiting, isOverdue, isUnclaimed, sortWorkOrders, WORK_ORDER_STATUSE
 test('only unfinished work is overdue, from the minute after the promised time', () => {
   const promisedAt = march(10, 17)
   expect(isOverdue({ status: 'IN_PROGRESS', promisedAt }, promisedAt + MINUTE - 1)).toBe(false)
-  expect(WORK_ORDER_STATUSES.filter((status) => isOverdue({ status, promisedAt }, promisedAt + MINUTE))).toEqual([
-    'RECEIVED',
-    'IN_PROGRESS',
-  ])
+  expect(
+    WORK_ORDER_STATUSES.filter((status) => isOverdue({ status, promisedAt }, promisedAt + MINUTE)),
+  ).toEqual(['RECEIVED', 'IN_PROGRESS'])
 })
 
 test.each([

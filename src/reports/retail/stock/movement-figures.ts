@@ -10,7 +10,7 @@ interface MovementSummary {
   inValue: number
   inWithoutCost: number
   inDays: { day: number; value: number; times: number }[]
-  /** The highest value first; null stands for all stock-ins without a name. */
+  /** By name, however it was typed. The highest value first; null stands for all stock-ins without a name. */
   suppliers: { supplier: string | null; value: number; times: number }[]
   adjustments: number
 }
@@ -29,8 +29,8 @@ export function summarizeMovements(rows: readonly MovementRow[], offsetMs: numbe
     inDays: groupRows(ins, ({ at }) => dayIndex(at, offsetMs))
       .map(([day, group]) => ({ day, ...sumsOf(group) }))
       .sort((a, b) => a.day - b.day),
-    suppliers: groupRows(ins, ({ supplier }) => supplier?.trim() || null)
-      .map(([supplier, group]) => ({ supplier, ...sumsOf(group) }))
+    suppliers: groupRows(ins, ({ supplier }) => supplier?.trim().toLowerCase() || null)
+      .map(([, group]) => ({ supplier: group[0]?.supplier?.trim() || null, ...sumsOf(group) }))
       .sort((a, b) => b.value - a.value || b.times - a.times),
     adjustments: filterMovements(rows, 'adjust').length,
   }

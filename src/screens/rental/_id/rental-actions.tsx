@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
-import { keptOnEnding, refundFor, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { keptOnEnding, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { RemindButton } from '../../../editions/rental/reminders/remind-button'
+import { depositText } from '../../../editions/rental/rentals/deposit-text'
 import { isOut, notPickedUp } from '../../../editions/rental/rentals/due-list'
 import type { RentalRecord } from '../../../editions/rental/rentals/rental-record'
 import {
@@ -107,22 +109,12 @@ const UNASKED: { ending: Ending; isAsking: boolean } = { ending: 'CANCEL', isAsk
 
 const TITLES = { CANCEL: 'rental.cancel', RENTAL_EXPIRED: 'rental.expire', LOST: 'rental.lost' } as const
 
-function depositText(t: Translator, ending: RentalEnding, deposit: number, kept: number): string {
-  const refund = formatRupiah(refundFor(deposit, kept))
-  if (kept > 0) return t('fee.keptNote', { kept: formatRupiah(kept), refund })
-  return sentences(
-    ending === 'RENTAL_EXPIRED' && t('rental.expireBody'),
-    t('rental.cancelBody', { amount: refund }),
-  )
-}
-
 function lossText(t: Translator, rental: RentalRecord): string {
   const { bill, kasbon, depositRefund } = lostCart(rental).settlement
-  return sentences(
+  const sentences = [
     t('rental.lostBody', { rent: formatRupiah(bill), deposit: formatRupiah(rental.deposit) }),
     kasbon > 0 && t('rental.lostShort', { amount: formatRupiah(kasbon) }),
     depositRefund > 0 && t('rental.lostRefund', { amount: formatRupiah(depositRefund) }),
-  )
+  ]
+  return joinPresent(sentences, ' ')
 }
-
-const sentences = (...texts: (string | false)[]) => texts.filter(Boolean).join(' ')

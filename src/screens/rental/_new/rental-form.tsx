@@ -120,7 +120,8 @@ function Summary({ price, endAt, availability }: SummaryProps) {
   return (
     <Card outline={availability.data?.ok === false && 'danger'}>
       <Loaded load={availability} skeleton={CHIP_PLACE}>
-        {(answer) => <AvailabilityChip availability={answer} />}
+        {/* A refusal stands beside the button that it switches off. */}
+        {(answer) => answer.ok && <AvailabilityChip availability={answer} />}
       </Loaded>
       <KeyValueRow label={t('rental.end')} value={formatReceiptDate(endAt)} />
       <KeyValueRow
