@@ -167,6 +167,7 @@ export const coreSelling = {
   'detail.cancel': ['Batalkan transaksi', 'Cancel sale'],
   'detail.cancelBody': ['Transaksi dibatalkan dan stok dikembalikan. Uang pembeli dikembalikan di luar aplikasi.', 'The sale is canceled and the stock is put back. Give the buyer their money back outside the app.'],
   'detail.cancelReason': ['Alasan (opsional)', 'Reason (optional)'],
+  'detail.cancelBlockedDeposit': ['Tidak bisa dibatalkan karena dibayar dengan DP, deposit, atau jaminan. Pakai retur untuk mengembalikan uangnya.', "This sale can't be canceled because a deposit helped to pay it. Use a return to give the money back."],
   'detail.cancelBlocked': ['Tidak bisa dibatalkan karena sudah ada retur atau pembayaran kasbon.', "This sale can't be canceled because it already has returns or kasbon payments."],
   'detail.notFound': ['Transaksi tidak ditemukan.', 'Sale not found.'],
   'detail.actionFailed': ['Gagal. Muat ulang halaman lalu coba lagi.', 'That did not work. Reload the page and try again.'],

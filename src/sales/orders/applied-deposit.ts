@@ -9,19 +9,21 @@ export interface AppliedDeposit {
   amount: number
 }
 
-/** Only its note tells held money among a sale's payments. Old gold has a note too, and is no deposit. */
+/**
+ * Such a sale is returned, never canceled: the money entered the drawer before it, and its service is done.
+ * Only its note tells held money among a sale's payments. Old gold has a note too, and is no deposit.
+ */
 export async function getAppliedDeposit(db: Statements, orderId: string): Promise<AppliedDeposit | null> {
   const row = await db.getFirst<{ note: string; amount: number }>(
-    "SELECT note, amount FROM payments WHERE order_id = ? AND type = 'SALE' AND note IS NOT NULL",
+    `SELECT note, amount FROM payments
+     WHERE order_id = ? AND type = 'SALE' AND note IS NOT NULL AND method <> 'OTHER'`,
     [orderId],
   )
-  const label = row && LABELS.get(row.note)
-  return label ? { label, amount: row.amount } : null
+  return row && { label: LABELS.get(row.note) ?? 'rental.fromDeposit', amount: row.amount }
 }
 
 const LABELS = new Map<string, TextKey>([
   [HELD_MONEY_NOTES.downPayment, 'appt.deposit'],
   [HELD_MONEY_NOTES.keptDownPayment, 'appt.deposit'],
-  [HELD_MONEY_NOTES.deposit, 'rental.fromDeposit'],
   [DEPOSIT_NOTE, 'kos.bill.fromDeposit'],
 ])

@@ -4,13 +4,13 @@ import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { isAnyBoughtBack, isPaidWithOldGold } from '../../editions/emas/sale/buyback-store'
-import { FROM_TENANT_DEPOSIT_SQL } from '../../editions/kos/sale/deposit-payments'
 import {
   CANCEL_EMPTIES_SQL,
   CANCEL_LOANS_SQL,
   LOANS_RETURNED_SQL,
 } from '../../editions/trade/sale/container-statements'
 import { recordDrawerCash } from '../shifts/shift-store'
+import { getAppliedDeposit } from './applied-deposit'
 import { OrderActionError } from './order-action-error'
 import { type ReturnedItem, restockWithin } from './restock'
 
@@ -29,16 +29,18 @@ interface CancelableOrder {
   pointsEarned: number
   pointsRedeemed: number
   kasbonPaid: number
-  fromTenantDeposit: number
 }
 
-/** Undoes a sale as a whole. Once money or containers have come back for it, it can only be refunded. */
+/**
+ * Undoes a sale as a whole. Once money or containers have come back for it, or where a deposit helped to pay it,
+ * it can only be refunded.
+ */
 export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }: CancelInput): Promise<void> {
   await inTransaction(db, async (tx) => {
     const order = await tx.getFirst<CancelableOrder>(CANCELABLE_SQL, [orderId])
     if (!order) throw new OrderActionError('not-found')
     const isOpen = order.status === 'PAID' && order.refundedAmount === 0 && order.kasbonPaid === 0
-    if (!isOpen || order.fromTenantDeposit > 0 || (await hasReturnedContainers(tx, orderId)))
+    if (!isOpen || (await getAppliedDeposit(tx, orderId)) || (await hasReturnedContainers(tx, orderId)))
       throw new OrderActionError('not-cancelable')
 
     const at = Date.now()
@@ -70,8 +72,7 @@ const CANCELABLE_SQL = `
   SELECT number, status, paid_at AS paidAt, refunded_amount AS refundedAmount, customer_id AS customerId,
     points_earned AS pointsEarned, points_redeemed AS pointsRedeemed,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
-      AS kasbonPaid,
-    ${FROM_TENANT_DEPOSIT_SQL} AS fromTenantDeposit
+      AS kasbonPaid
   FROM orders o WHERE id = ?`
 
 async function hasReturnedContainers(tx: Statements, orderId: string): Promise<boolean> {
@@ -142,10 +143,7 @@ async function reversePoints(
   await addPointsWithin(tx, { ...entry, points: -takenBack })
 }
 
-/**
- * The cash of a sale that the open shift did not take itself, as `total`. Parameters: order, open shift or
- * null. Payments with a note are deposits, which were taken before the sale.
- */
+/** The cash of a sale that the open shift did not take itself, as `total`. Parameters: order, open shift or null. */
 const CANCEL_PAYOUT_SQL = `
   SELECT COALESCE(SUM(amount), 0) AS total FROM payments
-  WHERE order_id = ?1 AND type = 'SALE' AND method = 'CASH' AND note IS NULL AND shift_id IS NOT ?2`
+  WHERE order_id = ?1 AND type = 'SALE' AND method = 'CASH' AND shift_id IS NOT ?2`

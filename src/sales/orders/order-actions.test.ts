@@ -108,8 +108,7 @@ test('cash of an earlier shift is paid out of the open one', async () => {
   const old = await sell(db, { split })
   await closeShift(db, { countedCash: 104_000, userId: null })
   const second = await startShift(db, 50_000)
-  const fromDeposit = { amount: 3000, method: 'CASH', note: 'DP' }
-  const today = await sell(db, { fromDeposit })
+  const today = await sell(db)
   await cancelOrder(db, { orderId: old.id, userId: null })
   await cancelOrder(db, { orderId: today.id, userId: null })
   expect(await shiftFigures(db, second)).toMatchObject({ cashSales: 0, payOut: 4000, expectedCash: 46_000 })
@@ -117,6 +116,19 @@ test('cash of an earlier shift is paid out of the open one', async () => {
   expect(await db.getFirst('SELECT expected_cash FROM shifts WHERE id = ?', [first])).toEqual({
     expected_cash: 104_000,
   })
+})
+
+test('a sale that a deposit helped to pay is returned, which pays all of it back, and never canceled', async () => {
+  const db = await openTestShop()
+  const shiftId = await startShift(db, 100_000)
+  const sale = await sell(db, { fromDeposit: { amount: 3000, method: 'CASH', note: 'DP' } })
+  expect(canCancel(await detailOf(db, sale.id))).toBe(false)
+  await expect(cancelOrder(db, { orderId: sale.id, userId: null })).rejects.toThrow('not-cancelable')
+  const [item] = (await detailOf(db, sale.id)).items
+  const refund = await refundOrder(db, { ...BACK, orderId: sale.id, selection: { [item?.id ?? '']: 1 } })
+  expect(refund.paidOut).toBe(10_000)
+  // Its deposit came into the drawer before the sale: 7000 of it were taken in this shift.
+  expect(await shiftFigures(db, shiftId)).toMatchObject({ cashSales: -3000, expectedCash: 97_000 })
 })
 
 test('refunds of a sale add up to its total, its goods and its points', async () => {

@@ -2,18 +2,15 @@ import type { OrderDetail } from './order-detail'
 
 /** Whether the screens offer to cancel; the cancel itself looks again. */
 export function canCancel(
-  order: Pick<
-    OrderDetail,
-    'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'fromTenantDeposit'
-  >,
+  order: Pick<OrderDetail, 'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'deposit'>,
 ): boolean {
-  const { status, refundedAmount, kasbonPaid, containersReturned, fromTenantDeposit } = order
+  const { status, refundedAmount, kasbonPaid, containersReturned, deposit } = order
   return (
     status === 'PAID' &&
     refundedAmount === 0 &&
     kasbonPaid === 0 &&
     containersReturned === 0 &&
-    fromTenantDeposit === 0
+    deposit === null
   )
 }
 

@@ -1,6 +1,5 @@
 import type { Statements } from '../../core/database/database'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
-import { FROM_TENANT_DEPOSIT_SQL } from '../../editions/kos/sale/deposit-payments'
 import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ReceiptPayment } from '../receipt/receipt-data'
 import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
@@ -45,8 +44,6 @@ export interface OrderDetail {
   /** What old gold paid of it. */
   tradeIn: number
   deposit: AppliedDeposit | null
-  /** What a tenant's deposit paid of it at a check-out. */
-  fromTenantDeposit: number
   /** Deposits for containers lent with the sale. */
   jaminan: number
   containersReturned: number
@@ -131,8 +128,7 @@ const DETAIL_SQL = `
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
       AS kasbonPaid,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'SALE' AND method = 'OTHER')
-      AS tradeIn,
-    ${FROM_TENANT_DEPOSIT_SQL} AS fromTenantDeposit
+      AS tradeIn
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`
 

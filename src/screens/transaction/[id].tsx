@@ -103,9 +103,9 @@ function Heading({ order }: { order: OrderDetail }) {
   )
 }
 
-function blockedText({ containersReturned, fromTenantDeposit, refundedAmount }: OrderDetail) {
+function blockedText({ containersReturned, deposit, refundedAmount }: OrderDetail) {
   if (containersReturned > 0) return 'agen.cancelBlockedReturned'
-  return fromTenantDeposit > 0 && refundedAmount === 0 ? 'kos.cancelBlockedDeposit' : 'detail.cancelBlocked'
+  return deposit && refundedAmount === 0 ? 'detail.cancelBlockedDeposit' : 'detail.cancelBlocked'
 }
 
 function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {

@@ -107,14 +107,14 @@ export const RECORD_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Transaksi tidak bisa dibatalkan kalau sudah ada retur, pembayaran kasbon atau kemasan yang kembali, atau kalau dibayar dari jaminan penyewa kos.',
+        'Transaksi tidak bisa dibatalkan kalau sudah ada retur, pembayaran kasbon atau kemasan yang kembali, atau kalau ikut dibayar dengan DP, deposit, atau jaminan.',
         'Sebagai gantinya, tekan "Retur barang", lalu "Semua" untuk barang yang tersisa.',
         'Tekan "Retur ..." dan masukkan PIN pemilik. Sisa utang dikurangi dulu, selebihnya dikembalikan ke pembeli.',
         '"PIN salah": retur dan pembatalan hanya menerima PIN pemilik, bukan PIN kasir.',
         'Toko emas: transaksi dengan tukar tambah juga tidak bisa dibatalkan. Barang yang sudah dibeli kembali tidak bisa dibatalkan atau diretur.',
       ],
       en: [
-        "A sale cannot be canceled once it has a return, a kasbon payment or containers that came back, or if a boarding-house tenant's deposit paid it.",
+        'A sale cannot be canceled once it has a return, a kasbon payment or containers that came back, or if a deposit helped to pay it.',
         'Instead, press "Return items", then "All" for the items that are left.',
         'Press "Refund ..." and enter the owner PIN. Any debt is lowered first, and the rest goes back to the buyer.',
         '"Wrong PIN": returns and cancelling only take the owner PIN, not a cashier\'s.',

@@ -117,7 +117,6 @@ export const kos = {
   'kos.bill.total': ['Total', 'Total'],
   'kos.bill.paid': ['Sudah dibayar', 'Paid'],
   'kos.bill.remaining': ['Sisa', 'Left to pay'],
-  'kos.cancelBlockedDeposit': ['Tidak bisa dibatalkan karena dibayar dari jaminan penyewa. Pakai retur untuk mengembalikan uangnya.', "This sale can't be canceled because a tenant's deposit paid it. Use a return to give the money back."],
   'kos.bill.fromDeposit': ['Dari jaminan', 'From deposit'],
   'kos.bill.editableHint': ['Biaya dan potongan bisa diubah sampai ada pembayaran.', 'Charges and discounts can change until something is paid.'],
   'kos.bill.locked': ['Tagihan sudah dibayar sebagian atau penuh, jadi tidak bisa diubah lagi.', 'Something was already paid on this bill, so it can no longer change.'],
