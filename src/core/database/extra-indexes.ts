@@ -48,6 +48,9 @@ export const EXTRA_INDEXES: readonly string[] = [
   ),
   // The rentals closed in a period among years of them.
   'CREATE INDEX IF NOT EXISTS idx_rentals_closed ON rentals (status, COALESCE(returned_at, updated_at))',
+  // The few sales that a deposit or old gold helped to pay, without reading the payments of the others.
+  `CREATE INDEX IF NOT EXISTS idx_payments_held ON payments (order_id, method, amount)
+    WHERE type = 'SALE' AND note IS NOT NULL`,
   // How one sale was paid, and the cash moved in one shift.
   'CREATE INDEX IF NOT EXISTS idx_payments_order ON payments (order_id)',
   'CREATE INDEX IF NOT EXISTS idx_shift_movements_shift ON shift_movements (shift_id)',

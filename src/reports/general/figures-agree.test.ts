@@ -179,7 +179,7 @@ type Order = Stored<
   | 'tax'
   | 'service_charge'
   | 'is_split',
-  'id' | 'status' | 'payment_method'
+  'id' | 'status'
 > & { customer_id: string | null }
 type Line = Stored<'qty' | 'refunded_qty' | 'total' | 'unit_factor', 'id' | 'order_id'> & {
   cost_snapshot: number | null
@@ -217,10 +217,9 @@ async function byHand(db: ShopDatabase, { from, to }: DateRange) {
   })
   const methods = new Map<string, number>()
   for (const order of sold) {
-    const parts = order.is_split
-      ? payments.filter(({ order_id, type }) => order_id === order.id && type === 'SALE')
-      : [{ method: order.payment_method, amount: order.grand_total }]
-    for (const { method, amount } of parts)
+    const paid = payments.filter(({ order_id, type }) => order_id === order.id && type === 'SALE')
+    const owed = { method: 'KASBON', amount: order.grand_total - sumOf(paid, 'amount') }
+    for (const { method, amount } of owed.amount > 0 ? [...paid, owed] : paid)
       methods.set(method, (methods.get(method) ?? 0) + amount * order.kept)
   }
   const isPaid = (orderId: string) => orders.some(({ id, status }) => id === orderId && status === 'PAID')

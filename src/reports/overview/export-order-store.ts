@@ -1,11 +1,14 @@
 import type { Statements } from '../../core/database/database'
+import { saleMethods } from '../../sales/orders/order-parts'
 import { groupRows } from '../frame/row-sums'
 import { readSlices } from '../frame/steady-reading'
+import { HELD_PAYMENTS } from './sql-pieces'
 
 export interface ExportOrder {
   number: string
   paidAt: number
   customerName: string | null
+  /** Of several, the first. */
   paymentMethod: string | null
   subtotal: number
   discount: number
@@ -26,16 +29,24 @@ export async function listOrdersForExport(db: Statements, from: number, to: numb
   const slices = await readSlices(db, { from, to }, async (slice) => {
     const window = [slice.from, slice.to]
     const orders = await db.getAll<ExportOrder & { id: string; isSplit: number }>(ORDERS_SQL, window)
-    const parts = orders.some(({ isSplit }) => isSplit)
-      ? await db.getAll<{ orderId: string; method: string }>(PARTS_SQL, window)
-      : []
+    const parts = [
+      ...(orders.some(({ isSplit }) => isSplit) ? await db.getAll<PartRow>(SPLIT_SQL, window) : []),
+      ...(await db.getAll<PartRow>(HELD_SQL, window)),
+    ]
     const partsOf = new Map(groupRows(parts, (part) => part.orderId))
     return orders.map(({ id, isSplit: _, ...order }) => {
-      const splitMethods = partsOf.get(id)?.map(({ method }) => method) ?? []
-      return splitMethods.length > 1 ? { ...order, splitMethods } : order
+      const paid = partsOf.get(id)?.map(({ method }) => method) ?? []
+      const splitMethods = saleMethods(order.paymentMethod, paid)
+      const [paymentMethod = null] = splitMethods
+      return { ...order, paymentMethod, ...(splitMethods.length > 1 && { splitMethods }) }
     })
   })
   return slices.flat()
+}
+
+interface PartRow {
+  orderId: string
+  method: string
 }
 
 const LISTED =
@@ -48,6 +59,12 @@ const ORDERS_SQL = `
     o.refund_status AS refundStatus, o.rounding, o.is_split AS isSplit
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id WHERE ${LISTED} ORDER BY o.paid_at, o.number`
 
-const PARTS_SQL = `
+const SPLIT_SQL = `
   SELECT o.id AS orderId, p.method FROM orders o CROSS JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
   WHERE ${LISTED} AND o.is_split = 1 ORDER BY p.amount DESC`
+
+// The other sales that a deposit or old gold helped to pay.
+const HELD_SQL = `
+  SELECT o.id AS orderId, s.method
+  FROM ${HELD_PAYMENTS} CROSS JOIN payments s ON s.order_id = o.id AND s.type = 'SALE'
+  WHERE ${LISTED} AND o.is_split = 0 ORDER BY s.amount DESC`

@@ -42,7 +42,7 @@ export async function loadReport(
 ): Promise<OverviewReport> {
   const range = { from, to }
   const rows = await readSteadily(db, () => readOverviewRows(db, range, offsetMs))
-  const { sales, splitParts, tradeIns, lines, goods, expenses, cashIn, kasbon } = rows
+  const { sales, splitParts, heldParts, lines, goods, expenses, cashIn, kasbon } = rows
   const value = sumOf(lines, 'value')
   return {
     range,
@@ -58,7 +58,7 @@ export async function loadReport(
       .map(([day, group]) => ({ day, ...salesSums(group) }))
       .sort((a, b) => a.day - b.day),
     methods: groupRows(
-      [...sales.filter(({ isSplit }) => !isSplit), ...splitParts, ...tradeIns],
+      [...sales.filter(({ isSplit }) => !isSplit), ...splitParts, ...heldParts],
       (row) => row.method,
     )
       .map(([method, group]) => ({ method, ...salesSums(group) }))

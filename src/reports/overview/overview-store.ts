@@ -11,6 +11,7 @@ import {
   readProductCategories,
 } from './sold-line-store'
 import {
+  HELD_PAYMENTS,
   keptOf,
   LINE_COST,
   localDay,
@@ -49,7 +50,7 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
   return {
     sales: slices.flatMap((slice) => slice.sales),
     splitParts: slices.flatMap((slice) => slice.splitParts),
-    tradeIns: slices.flatMap((slice) => slice.tradeIns),
+    heldParts: slices.flatMap((slice) => slice.heldParts),
     lines: slices.map((slice) => slice.lineSums),
     goods: [...goods.values()],
     cashIn: sumOf(slices, 'cashIn'),
@@ -64,11 +65,11 @@ async function readSlice(db: Statements, { from, to }: DateRange, offsetMs: numb
   const splitParts = sales.some(({ isSplit }) => isSplit)
     ? await db.getAll<MethodRow>(SPLIT_PARTS_SQL, [from, to])
     : []
-  const tradeIns = await db.getAll<MethodRow>(TRADE_INS_SQL, [from, to])
+  const heldParts = await db.getAll<MethodRow>(HELD_PARTS_SQL, [from, to])
   const lines = await db.getFirst<LineSums & LineColumns>(LINES_SQL, [from, to])
   const cash = await db.getFirst<{ total: number }>(CASH_SQL, [from, to])
   if (!lines || !cash) throw new Error('A sum gave no row')
-  return { sales, splitParts, tradeIns, lines, cashIn: cash.total }
+  return { sales, splitParts, heldParts, lines, cashIn: cash.total }
 }
 
 interface LineSums {
@@ -91,16 +92,15 @@ export const SPLIT_PARTS_SQL = `
   FROM orders o JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
   WHERE ${SOLD_IN_WINDOW} AND o.is_split = 1 GROUP BY p.method`
 
-// A sale that is not split stands whole under its method. These rows move what old gold paid of it to "OTHER",
-// and leave the method no count where nothing else was paid. A shop without buybacks reads no order for it.
-export const TRADE_INS_SQL = `
-  WITH trades AS MATERIALIZED (
-    SELECT o.payment_method AS method, p.amount >= o.grand_total AS isWhole, ${keptOf('p.amount')} AS revenue
-    FROM (SELECT 1 FROM gold_buybacks LIMIT 1) CROSS JOIN orders o
-      CROSS JOIN payments p ON p.order_id = o.id AND p.type = 'SALE' AND p.method = 'OTHER'
-    WHERE ${SOLD_IN_WINDOW} AND o.is_split = 0)
-  SELECT method, -SUM(isWhole) AS orders, -TOTAL(revenue) AS revenue FROM trades GROUP BY method
-  UNION ALL SELECT 'OTHER', COUNT(*), TOTAL(revenue) FROM trades GROUP BY method`
+// A sale that is not split stands whole under its method. These rows move what a deposit or old gold paid of it
+// to the method of that, and leave its own no count where nothing else was paid.
+export const HELD_PARTS_SQL = `
+  WITH held AS MATERIALIZED (
+    SELECT o.payment_method AS method, p.method AS heldMethod, p.amount >= o.grand_total AS isWhole,
+      ${keptOf('p.amount')} AS revenue
+    FROM ${HELD_PAYMENTS} WHERE ${SOLD_IN_WINDOW} AND o.is_split = 0 AND p.method <> o.payment_method)
+  SELECT method, -SUM(isWhole) AS orders, -TOTAL(revenue) AS revenue FROM held GROUP BY method
+  UNION ALL SELECT heldMethod, COUNT(*), TOTAL(revenue) FROM held GROUP BY heldMethod`
 
 // Lines of refunded orders are read too: their goods are gone unless they came back into stock.
 const LINES_SQL = `

@@ -9,6 +9,13 @@ export const PAID_IN_WINDOW =
 /** A fully refunded order was not sold. */
 export const SOLD_IN_WINDOW = `${PAID_IN_WINDOW} AND o.grand_total - o.refunded_amount > 0`
 
+/**
+ * The payments `p` of orders `o` that were made with money or gold held before the sale. A shop that never held
+ * any reads no order for it.
+ */
+export const HELD_PAYMENTS = `(SELECT 1 FROM payments WHERE type = 'SALE' AND note IS NOT NULL LIMIT 1)
+  CROSS JOIN orders o CROSS JOIN payments p ON p.order_id = o.id AND p.type = 'SALE' AND p.note IS NOT NULL`
+
 /** What is left of an order's total after refunds. */
 export const NET_TOTAL = '(o.grand_total - o.refunded_amount)'
 

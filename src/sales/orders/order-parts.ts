@@ -18,6 +18,15 @@ export function listOrderAddons(db: Statements, orderId: string): Promise<SoldAd
   )
 }
 
+/**
+ * The names of a sale's payment methods: its own stands for a debt, or where nothing was paid. `paid` are the
+ * methods of its payments, the largest first.
+ */
+export function saleMethods(paymentMethod: string | null, paid: readonly string[]): string[] {
+  const isOwn = paymentMethod !== null && (paymentMethod === 'KASBON' || paid.length === 0)
+  return [...new Set([...(isOwn ? [paymentMethod] : []), ...paid])]
+}
+
 /** What a split sale was paid with, the largest part first. */
 export function listSplitPayments(db: Statements, orderId: string): Promise<ReceiptPayment[]> {
   return db.getAll<ReceiptPayment>(

@@ -3,7 +3,7 @@ import { searchPattern } from '../../core/database/search-pattern'
 import { startOfDay } from '../../core/format/day'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
 import type { ReceiptPayment } from '../receipt/receipt-data'
-import { listSplitPayments } from './order-parts'
+import { listSplitPayments, saleMethods } from './order-parts'
 
 export type OrderStatus = 'PAID' | 'CANCELED'
 export type RefundStatus = 'PARTIAL' | 'FULL'
@@ -12,7 +12,8 @@ export interface OrderListRow {
   id: string
   number: string
   grandTotal: number
-  paymentMethod: string
+  /** The main one first; none only where the sale has no method. */
+  methods: string[]
   balanceDue: number
   paidAt: number
   customerName: string | null
@@ -26,8 +27,9 @@ export interface OrderListRow {
 export interface OrderRow
   extends Pick<
     OrderListRow,
-    'id' | 'number' | 'grandTotal' | 'paymentMethod' | 'balanceDue' | 'paidAt' | 'customerName' | 'status'
+    'id' | 'number' | 'grandTotal' | 'balanceDue' | 'paidAt' | 'customerName' | 'status'
   > {
+  paymentMethod: string
   rounding: number
   /** Only of a split sale. */
   payments: ReceiptPayment[]
@@ -49,11 +51,16 @@ interface OrderListOptions {
 }
 
 /** The newest sales first. */
-export function listOrders(
+export async function listOrders(
   db: Statements,
   { limit = 100, from = 0, to = Number.MAX_SAFE_INTEGER, search = '' }: OrderListOptions = {},
 ): Promise<OrderListRow[]> {
-  return db.getAll<OrderListRow>(LIST_ORDERS_SQL, [from, to, searchPattern(search), limit])
+  type Row = Omit<OrderListRow, 'methods'> & { paymentMethod: string | null; paid: string | null }
+  const rows = await db.getAll<Row>(LIST_ORDERS_SQL, [from, to, searchPattern(search), limit])
+  return rows.map(({ paymentMethod, paid, ...order }) => ({
+    ...order,
+    methods: saleMethods(paymentMethod, paid?.split(',') ?? []),
+  }))
 }
 
 /** What today's sales came to, refunds taken off. */
@@ -100,6 +107,8 @@ const newestOf = (status: OrderStatus) => `
 const LIST_ORDERS_SQL = `
   SELECT o.id, o.number, o.grand_total AS grandTotal, o.payment_method AS paymentMethod,
     o.balance_due AS balanceDue, o.paid_at AS paidAt, c.name AS customerName,
+    (SELECT GROUP_CONCAT(method) FROM (
+      SELECT method FROM payments WHERE order_id = o.id AND +type = 'SALE' ORDER BY amount DESC)) AS paid,
     (SELECT ROUND(COALESCE(SUM(i.qty), 0), 3) FROM order_items i WHERE i.order_id = o.id) AS itemCount,
     o.status, o.refunded_amount AS refundedAmount, o.refund_status AS refundStatus
   FROM (${newestOf('PAID')} UNION ALL ${newestOf('CANCELED')} ORDER BY 2 DESC, 3 DESC LIMIT ?4) newest

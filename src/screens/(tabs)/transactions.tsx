@@ -101,9 +101,9 @@ function OrderLine({ order }: { order: OrderListRow }) {
   const dates = useDates()
   const locale = useLocale()
   const navigate = useNavigate()
-  const { id, number, paymentMethod, balanceDue, refundStatus } = order
+  const { id, number, methods, balanceDue, refundStatus } = order
   const isCanceled = order.status === 'CANCELED'
-  const { icon, tone } = methodLook(paymentMethod)
+  const { icon, tone } = methodLook(methods[0])
   const chips = isCanceled
     ? [<StatusChip key="state" tone="danger" label={t('transactions.canceled')} />]
     : [
@@ -128,7 +128,7 @@ function OrderLine({ order }: { order: OrderListRow }) {
       wholeTitle
       subtitle={[
         dates.dayMonthTime(order.paidAt),
-        paymentMethod && methodName(paymentMethod, t),
+        methods.map((method) => methodName(method, t)).join(' + '),
         order.customerName,
         `${formatQty(order.itemCount, locale)}\u00a0item`,
       ]}
