@@ -40,7 +40,7 @@ const MEASURES = new Map<string, Measure>([
   ['cashier', async () => ({ rows: await measureCashier() })],
   ['payment', async () => ({ rows: [await measurePayment()] })],
   ['backup', async ({ bench }) => ({ rows: await measureBackup(bench()) })],
-  ['play', async () => ({ notes: [await playLong()] })],
+  ['play', async () => ({ notes: await playLong() })],
   ['monkey', async () => ({ notes: await runMonkey() })],
 ])
 

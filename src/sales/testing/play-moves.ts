@@ -6,19 +6,15 @@ import { adjustPoints } from '../../customers/membership/point-ledger-store'
 import { saveExpense } from '../expenses/expense-store'
 import { deleteHeldOrder, holdOrder } from '../held/held-order-store'
 import { loadHeldOrder } from '../held/load-held-order'
-import { cancelOrder } from '../orders/cancel-order'
-import { getOrderDetail } from '../orders/order-detail'
-import { refundOrder } from '../orders/refund-order'
 import { addMovement, closeShift, openShift } from '../shifts/shift-store'
 import { playCart } from './play-cart'
+import { cancel, pickSale, refund } from './play-returns'
 import { PLAYED_MEMBERSHIP, playSale, playTax } from './play-sale'
 import { bookService } from './play-service'
 import {
   type Move,
   type Moves,
-  moveCash,
   moveDebt,
-  type PlayedSale,
   type PlayedShop,
   reworkProduct,
   sendCustomerAway,
@@ -67,7 +63,7 @@ async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string)
 
 async function resumeAndSell(shop: PlayedShop): Promise<void> {
   const { cart, id } = await resume(shop)
-  if (cart) await playSale(shop, cart, id)
+  if (cart) await playSale(shop, cart, { heldOrderId: id })
 }
 
 async function resumeAndHold(shop: PlayedShop): Promise<void> {
@@ -87,32 +83,6 @@ async function resume({ db, random, held, touched }: PlayedShop) {
 async function dropHeld({ db, random, held }: PlayedShop): Promise<void> {
   if (held.length === 0) return
   await deleteHeldOrder(db, random.pick(held))
-}
-
-async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
-  if (!sale) return
-  await touchGoods(shop, sale)
-  await cancelOrder(shop.db, { orderId: sale.id, reason: null, userId: shop.userId })
-  moveCash(shop, -sale.cash)
-  moveDebt(shop, sale.customerId, -sale.debt)
-}
-
-async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
-  if (!sale) return
-  const { db, random, userId } = shop
-  const items = await touchGoods(shop, sale)
-  const takesAll = random.chance(0.4)
-  const selection = Object.fromEntries(
-    items.map(({ id, qty, refundedQty }) => {
-      const left = Math.round((qty - refundedQty) * 1000)
-      return [id, (takesAll ? left : random.int(0, left)) / 1000]
-    }),
-  )
-  const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
-  const restock = random.chance(0.7)
-  const { amount, paidOut } = await refundOrder(db, { orderId: sale.id, selection, method, restock, userId })
-  if (method === 'CASH') moveCash(shop, -paidOut)
-  moveDebt(shop, sale.customerId, paidOut - amount)
 }
 
 async function stockIn(shop: PlayedShop): Promise<void> {
@@ -158,7 +128,7 @@ async function payDebt(shop: PlayedShop): Promise<void> {
   const method = random.pick(['CASH', 'TRANSFER'] as const)
   const amount = random.int(0, 300_000)
   const { applied } = await receiveKasbonPayment(db, { customerId, amount, method, userId })
-  if (method === 'CASH') moveCash(shop, applied)
+  shop.purse.take(applied, method)
   moveDebt(shop, customerId, -applied)
 }
 
@@ -171,33 +141,30 @@ async function changePoints({ db, random, customers, userId }: PlayedShop): Prom
   })
 }
 
-async function turnShift(shop: PlayedShop): Promise<void> {
-  const { db, random, userId } = shop
+async function turnShift({ db, random, userId, purse }: PlayedShop): Promise<void> {
   const amount = random.int(-1, 500_000)
-  if (shop.drawer === null) {
+  if (purse.drawer === null) {
     await openShift(db, { openingBalance: amount, userId })
-    shop.drawer = amount
+    purse.drawer = amount
   } else if (random.chance(0.3)) {
     await closeShift(db, { countedCash: amount, userId })
-    shop.drawer = null
+    purse.drawer = null
   }
 }
 
-async function moveDrawer(shop: PlayedShop): Promise<void> {
-  const { db, random, userId } = shop
+async function moveDrawer({ db, random, userId, purse }: PlayedShop): Promise<void> {
   const type = random.pick(['PAY_IN', 'PAY_OUT'] as const)
   const amount = random.int(0, 50_000)
   await addMovement(db, { type, amount, userId })
-  moveCash(shop, type === 'PAY_IN' ? amount : -amount)
+  purse.take(type === 'PAY_IN' ? amount : -amount)
 }
 
-async function spend(shop: PlayedShop): Promise<void> {
-  const { db, random, userId } = shop
+async function spend({ db, random, userId, purse }: PlayedShop): Promise<void> {
   const paySource = random.pick(['CASH', 'OTHER'] as const)
   const amount = random.int(0, 30_000)
   const expense = { name: 'Es batu', category: 'SUPPLIES', notes: '', spentAt: Date.now() } as const
   await saveExpense(db, null, { ...expense, amount, paySource }, userId)
-  if (paySource === 'CASH') moveCash(shop, -amount)
+  purse.give(amount, paySource)
 }
 
 /** What two hurried people do to the same thing; of each pair one may be refused, never half done. */
@@ -208,7 +175,7 @@ async function twoAtOnce(shop: PlayedShop): Promise<void> {
   const booked = await bookService(shop)
   const pairs: [Move, Move][] = [
     [() => playSale(shop, playCart(shop)), () => playSale(shop, playCart(shop))],
-    [() => playSale(shop, playCart(shop), heldId), () => hold(shop, playCart(shop), heldId)],
+    [() => playSale(shop, playCart(shop), { heldOrderId: heldId }), () => hold(shop, playCart(shop), heldId)],
     [() => playSale(shop, booked), () => playSale(shop, booked)],
     [() => cancel(shop, sale), () => refund(shop, sale)],
     [() => cancel(shop, sale), () => cancel(shop, sale)],
@@ -221,18 +188,6 @@ async function twoAtOnce(shop: PlayedShop): Promise<void> {
   const results = await Promise.allSettled(pair.map((move) => move(shop)))
   const faults = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
   if (faults.length > 0) throw new AggregateError(faults)
-}
-
-function pickSale({ random, sales }: PlayedShop): PlayedSale | null {
-  return sales.length > 0 ? random.pick(sales.slice(-60)) : null
-}
-
-/** The lines of a sale, whose goods its cancel or refund may put back. */
-async function touchGoods({ db, touched }: PlayedShop, sale: PlayedSale) {
-  const items = (await getOrderDetail(db, sale.id))?.items ?? []
-  touched.orders.push(sale.id)
-  touched.products.push(...items.flatMap((item) => item.productId ?? []))
-  return items
 }
 
 function pickGoods({ random, products, touched }: PlayedShop) {

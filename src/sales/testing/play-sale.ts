@@ -1,85 +1,95 @@
-import { cartTotals } from '../../cashier/cart/cart-figures'
+import type { SplitPayment } from '../../cashier/cart/cart-store'
 import type { Cart } from '../../cashier/cart/cart-types'
-import type { TaxConfig } from '../../core/shop/settings-store'
+import { useAppStore } from '../../core/shop/app-store'
+import {
+  DEFAULT_SETTINGS,
+  type ShopSettings,
+  type TaxConfig,
+  taxConfigFrom,
+} from '../../core/shop/settings-store'
 import { createSale } from '../checkout/create-sale'
-import { agenSaleInput, mergeSaleInputs, serviceSaleInput } from '../checkout/edition-sale-inputs'
-import { goldSaleInput } from '../checkout/gold-sale-input'
-import type { SaleInput } from '../checkout/sale-input'
-import { depositSplit } from '../checkout/service-checkout'
-import { partAmount, primaryMethod, SPLIT_METHODS, type SplitPart, saleRounding } from '../payment/tendering'
-import { moveCash, moveDebt, type PlayedShop } from './played-shop'
+import { EMPTY_DRAFT, type PaymentDraft } from '../payment/payment-draft'
+import { isDelivered, paymentFigures, restOfSplit } from '../payment/payment-figures'
+import { paymentSaleInput } from '../payment/payment-sale-input'
+import { PAYMENT_METHODS, ROUNDING_STEPS, SPLIT_METHODS } from '../payment/tendering'
+import { moveDebt, type PlayedShop } from './played-shop'
 import type { Random } from './seeded-random'
 
 export const PLAYED_MEMBERSHIP = { enabled: true, earnPer: 10_000, pointValue: 100 }
 
-export function playTax(random: Random): TaxConfig {
-  return {
+export const playTax = (random: Random): TaxConfig => taxConfigFrom(changeSettings(random))
+
+/** The bill that the cart came from, whole or in part. */
+interface CartOrigin {
+  heldOrderId: string | null
+  split: SplitPayment | null
+}
+
+/** Sells a cart as the payment page does, now and then for too little. The page and the sale say what to take. */
+export async function playSale(
+  shop: PlayedShop,
+  cart: Cart,
+  { heldOrderId = null, split = null }: Partial<CartOrigin> = {},
+): Promise<void> {
+  const { db, random, userId, purse } = shop
+  const settings = changeSettings(random)
+  const draft = typePayment(random, cart, settings)
+  const figures = paymentFigures(cart, draft, settings)
+  const delivery = isDelivered(draft) ? { address: 'Jl. Mawar 1' } : null
+  const payment = { figures, settings, userId, heldOrderId, split, delivery, tempoDays: null }
+  const { id, changeAmount } = await createSale(db, paymentSaleInput(payment))
+
+  const { cashTyped, cashDue, fromDeposit, refund, saleMethod, dueNow } = figures
+  const { customerId, serviceLink } = cart
+  purse.take(cashTyped || cashDue)
+  purse.give(changeAmount)
+  // What old gold is worth beyond the sale is paid out in cash.
+  purse.give(refund, serviceLink ? serviceLink.depositMethod : 'CASH')
+  const debt = saleMethod === 'KASBON' ? dueNow : 0
+  moveDebt(shop, customerId, debt)
+  const cash = cashDue + (serviceLink?.depositMethod === 'CASH' ? fromDeposit : 0)
+  shop.sales.push({ id, customerId, cash, debt })
+  shop.touched.orders.push(id)
+}
+
+/** The owner cannot leave the settings alone. */
+function changeSettings(random: Random): ShopSettings {
+  const settings = {
+    ...DEFAULT_SETTINGS,
     taxRate: random.pick([0, 0, 0.5, 11, 12]),
     serviceChargeRate: random.pick([0, 0, 5, 7.5]),
-    taxInclusive: random.chance(0.5),
-    serviceChargeTaxable: random.chance(0.5),
+    taxInclusive: random.int(0, 1),
+    serviceChargeTaxable: random.int(0, 1),
+    cashRounding: random.pick(ROUNDING_STEPS),
+    membershipEnabled: Number(random.chance(0.95)),
+    creditLimitMode: random.pick(['OFF', 'WARN', 'BLOCK']),
   }
+  useAppStore.setState({ settings })
+  return settings
 }
 
-/** Sells a cart for any kind of money, now and then for too little, and reckons what it must bring. */
-export async function playSale(shop: PlayedShop, cart: Cart, heldOrderId?: string): Promise<void> {
-  const { db, random, userId, sales, touched } = shop
-  const method = random.pick(['CASH', 'CASH', 'CASH', 'QRIS_STATIC', 'TRANSFER', 'KASBON'] as const)
-  const service = serviceSaleInput(cart)
-  const otherDeposit = random.chance(0.15) ? { amount: random.int(0, 90_000), method: 'OTHER' } : null
-  const terms = {
-    cart,
-    tax: playTax(random),
-    roundingStep: random.pick([0, 100, 500, 1000]),
-    fromDeposit: cart.serviceLink ? service.fromDeposit : otherDeposit,
+function typePayment(random: Random, cart: Cart, settings: ShopSettings): PaymentDraft {
+  const cash = random.chance(0.3) ? String(random.int(0, 400_000)) : ''
+  const draft = {
+    ...EMPTY_DRAFT,
+    method: random.pick(['CASH', 'CASH', ...PAYMENT_METHODS] as const),
+    cash,
+    splitCash: cash,
+    isDelivered: random.chance(0.2),
+    fee: random.pick(['', '7500']),
   }
-  const split = method !== 'KASBON' && random.chance(0.2) ? playSplit(shop, terms) : null
-  const paysCash = split ? partAmount(split, 'CASH') > 0 : method === 'CASH'
-  const paidBy = paysCash ? 'CASH' : split ? primaryMethod(split) : method
-  const containers = agenSaleInput({ cart, method: paidBy, delivery: null, userId })
-  const extras = mergeSaleInputs(mergeSaleInputs(service, containers), goldSaleInput(cart, userId))
-  const sale = await createSale(db, {
-    ...terms,
-    ...extras,
-    method,
-    split,
-    cashReceived: random.chance(0.3) ? random.int(0, 400_000) : null,
-    membership: random.chance(0.95) ? PLAYED_MEMBERSHIP : undefined,
-    kasbon: { dueDays: 14, creditMode: random.pick(['OFF', 'WARN', 'BLOCK']) },
-    userId,
-    heldOrderId,
-  })
-
-  const { dueNow, refund } = depositSplit(terms.fromDeposit?.amount, sale.grandTotal)
-  const cashPaid = split ? partAmount(split, 'CASH') : dueNow
-  const cash = paysCash ? cashPaid + (containers.depositIn ?? 0) : 0
-  sales.push({ id: sale.id, customerId: cart.customerId, cash, debt: sale.balanceDue })
-  touched.orders.push(sale.id)
-  moveCash(shop, cash)
-  if (cart.serviceLink?.depositMethod === 'CASH') moveCash(shop, -refund)
-  moveDebt(shop, cart.customerId, sale.balanceDue)
+  return random.chance(0.2) ? typeSplit(random, cart, draft, settings) : draft
 }
 
-/** Two or three parts that come to what is due, but for the odd rupiah. */
-function playSplit(
-  { random }: PlayedShop,
-  { cart, tax, roundingStep, fromDeposit }: Pick<SaleInput, 'cart' | 'tax' | 'roundingStep' | 'fromDeposit'>,
-): SplitPart[] {
-  const { grandTotal } = cartTotals(cart, tax)
-  const deposit = fromDeposit?.amount ?? 0
+/** Two or three parts, of which the page fills in the last, but for a slip of the finger. */
+function typeSplit(random: Random, cart: Cart, draft: PaymentDraft, settings: ShopSettings): PaymentDraft {
   const left = random.chance(0.3) ? null : random.pick(SPLIT_METHODS)
-  const methods = SPLIT_METHODS.filter((method) => method !== left)
-  const rounding = saleRounding({
-    step: roundingStep ?? 0,
-    grandTotal,
-    cash: left !== 'CASH',
-    fromDeposit: deposit,
-  })
-  let due = depositSplit(deposit, grandTotal + rounding).dueNow + (random.chance(0.05) ? 1 : 0)
-  return methods.map((method, index) => {
-    const isLast = index === methods.length - 1
-    const amount = isLast ? due : random.int(1, Math.max(due - 2, 1))
-    due -= amount
-    return { method, amount }
-  })
+  const [last, ...methods] = SPLIT_METHODS.filter((method) => method !== left)
+  const split = { ...draft, isSplit: true, splitTexts: { ...draft.splitTexts } }
+  for (const method of methods) split.splitTexts[method] = String(random.int(1, 30_000))
+  if (last) {
+    const rest = restOfSplit(cart, split, settings, last)
+    split.splitTexts[last] = String(rest + (random.chance(0.05) ? 1 : 0))
+  }
+  return split
 }

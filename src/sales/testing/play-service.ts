@@ -2,7 +2,7 @@ import type { Cart } from '../../cashier/cart/cart-types'
 import { newId } from '../../core/database/ids'
 import { recordDrawerCash } from '../shifts/shift-store'
 import { playCart } from './play-cart'
-import { moveCash, type PlayedShop } from './played-shop'
+import type { PlayedShop } from './played-shop'
 
 /** Takes a booking, mostly with a deposit, and gives the cart that settles it. */
 export async function bookService(shop: PlayedShop): Promise<Cart> {
@@ -14,7 +14,7 @@ export async function bookService(shop: PlayedShop): Promise<Cart> {
   await db.run(BOOK_SQL[kind], [id, deposit, depositMethod, Date.now()])
   const taken = { direction: 'IN', kind: 'deposit', source: kind } as const
   await recordDrawerCash(db, { ...taken, amount: deposit, method: depositMethod })
-  if (depositMethod === 'CASH') moveCash(shop, deposit)
+  shop.purse.take(deposit, depositMethod)
   const serviceLink = { kind, id, label: 'Tini', queueNo: null, deposit, depositMethod }
   return { ...playCart(shop), serviceLink }
 }

@@ -9,7 +9,7 @@ import { MOVES } from './play-moves'
 import { type Moves, openPlayedShop, type PlayedShop } from './played-shop'
 import { seededRandom } from './seeded-random'
 
-interface PlayOptions {
+export interface PlayOptions {
   seed: number
   moves: number
   /** After so many moves everything is checked, not only what the move touched. */
@@ -22,7 +22,7 @@ interface PlayOptions {
 
 /**
  * An edition's part, handed in by a test in its own `testing/` folder. Its moves tell the player what they
- * did through `moveCash`, `moveDebt` and `touched`; what else they remember stays with them.
+ * did through `purse`, `moveDebt` and `touched`; what else they remember stays with them.
  */
 export interface EditionPlay extends EditionBooks {
   moves?: Moves
@@ -31,7 +31,7 @@ export interface EditionPlay extends EditionBooks {
 }
 
 /** How often each move went through, and how often it was refused. */
-type PlayReport = Record<string, { done: number; refused: number }>
+export type PlayReport = Record<string, { done: number; refused: number }>
 
 /** The books did not balance. The seed and the move repeat it. */
 export class BooksError extends Error {
@@ -80,8 +80,9 @@ export async function playShop(
   return report
 }
 
+/** Two at once may be two of those again. */
 function errorsOf(error: unknown): unknown[] {
-  return error instanceof AggregateError ? error.errors : [error]
+  return error instanceof AggregateError ? error.errors.flatMap(errorsOf) : [error]
 }
 
 function isRefusal(error: unknown): boolean {
@@ -89,7 +90,7 @@ function isRefusal(error: unknown): boolean {
   return error instanceof Refusal || String(error).includes('refunds.number')
 }
 
-async function checkReckoning({ db, customers, debts, drawer }: PlayedShop): Promise<string[]> {
+async function checkReckoning({ db, customers, debts, purse }: PlayedShop): Promise<string[]> {
   const faults: string[] = []
   for (const { id, name } of customers) {
     const owed = await customerBalance(db, id)
@@ -98,6 +99,6 @@ async function checkReckoning({ db, customers, debts, drawer }: PlayedShop): Pro
   }
   const shift = await getOpenShift(db)
   const cash = shift && (await shiftFigures(db, shift.id)).expectedCash
-  if (cash !== drawer) faults.push(`The drawer holds ${drawer}, the books say ${cash}`)
+  if (cash !== purse.drawer) faults.push(`The drawer holds ${purse.drawer}, the books say ${cash}`)
   return faults
 }

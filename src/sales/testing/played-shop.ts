@@ -15,6 +15,7 @@ import { saveSettings } from '../../core/shop/settings-store'
 import type { Coupon } from '../../customers/coupons/coupon-rules'
 import { deleteCustomer } from '../../customers/customer-store'
 import { addCoupon, addCustomer, addPoints, addTier } from '../../customers/testing/customer-fixtures'
+import { Purse } from './purse'
 import type { Random } from './seeded-random'
 
 export interface PlayedProduct {
@@ -27,7 +28,7 @@ export interface PlayedProduct {
 export interface PlayedSale {
   id: string
   customerId: string | null
-  /** What it brought into the drawer, container deposits included. */
+  /** All the cash that the customer gave for it, earlier deposits included. */
   cash: number
   debt: number
 }
@@ -53,8 +54,7 @@ export interface PlayedShop {
   held: string[]
   /** What each customer owes. */
   debts: Map<string, number>
-  /** What should be in the drawer; null while no shift is open. */
-  drawer: number | null
+  purse: Purse
   /** What the current move worked on. */
   touched: { orders: string[]; products: string[] }
 }
@@ -86,14 +86,9 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     sales: [],
     held: [],
     debts: new Map(),
-    drawer: null,
+    purse: new Purse(),
     touched: { orders: [], products: [] },
   }
-}
-
-/** Cash counts only while a shift accounts for it. */
-export function moveCash(shop: PlayedShop, amount: number): void {
-  if (shop.drawer !== null) shop.drawer += amount
 }
 
 export function moveDebt({ debts }: PlayedShop, customerId: string | null, amount: number): void {

@@ -1,9 +1,9 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
-import { HOUR, startOfMinute } from '../../../core/format/day'
+import { HOUR } from '../../../core/format/day'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
-import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import type { PlayedShop } from '../../../sales/testing/played-shop'
 import {
   type AppointmentInput,
   appointmentCart,
@@ -13,13 +13,13 @@ import {
   markNoShow,
   updateAppointment,
 } from '../appointments/appointment-store'
-import { NO_SHOW_POLICIES } from '../deposits/deposit-rules'
+import { keptOnEnding, NO_SHOW_POLICIES, refundFor } from '../deposits/deposit-rules'
 import { cancelTicket, closeStaleTickets, createTicket, startTicket, ticketCart } from '../queue/queue-store'
 import { addService, appointmentInput, getTicket, ticketInput } from './booking-fixtures'
 
 /** Tickets and appointments in the played shop, acted on also after they are closed. */
 export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+  const { db, random, userId, purse } = shop
   const services = [
     await addService(db, { durationMin: 90 }),
     await addService(db, { name: 'Cuci', price: 17_500 }),
@@ -27,7 +27,6 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
   const tickets: string[] = []
   const appointments: { id: string; input: AppointmentInput }[] = []
   const recent = <Item>(items: Item[]) => (items.length > 0 ? random.pick(items.slice(-2)) : null)
-  const cashOf = ({ deposit, depositMethod }: AppointmentInput) => (depositMethod === 'CASH' ? deposit : 0)
 
   const wish = () =>
     appointmentInput(random.pick(services), Date.now() + random.int(-2, 8) * HOUR, {
@@ -42,14 +41,15 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
   async function book() {
     const input = wish()
     appointments.push({ id: await createAppointment(db, input), input })
-    moveCash(shop, cashOf(input))
+    purse.take(input.deposit, input.depositMethod)
   }
 
   async function change() {
     const [appointment, input] = [recent(appointments), wish()]
     if (!appointment) return
     await updateAppointment(db, appointment.id, input)
-    moveCash(shop, cashOf(input) - cashOf(appointment.input))
+    purse.give(appointment.input.deposit, appointment.input.depositMethod)
+    purse.take(input.deposit, input.depositMethod)
     appointment.input = input
   }
 
@@ -59,10 +59,10 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     const { id, input } = appointment
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
     const isNoShow = random.chance(0.5)
-    await (isNoShow ? markNoShow : cancelAppointment)(db, id, { rule, cutoffHours: 3, userId })
-    const isKept = isNoShow || input.startAt - startOfMinute(Date.now()) < 3 * HOUR
-    const percent = isKept ? { REFUND: 0, KEEP_DP: 100, KEEP_PERCENT: 35 }[rule.policy] : 0
-    moveCash(shop, Math.round((cashOf(input) * percent) / 100) - cashOf(input))
+    const terms = { rule, cutoffHours: 3, userId }
+    await (isNoShow ? markNoShow : cancelAppointment)(db, id, terms)
+    const kept = keptOnEnding(input, isNoShow ? 'NO_SHOW' : 'CANCEL', terms)
+    purse.give(refundFor(input.deposit, kept), input.depositMethod)
   }
 
   async function onTicket(move: (id: string) => Promise<unknown>) {

@@ -4,7 +4,7 @@ import { refundOrder } from '../../../sales/orders/refund-order'
 import type { Claim } from '../../../sales/testing/claims'
 import { addGoldPiece, oldGold } from '../../../sales/testing/gold-fixtures'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
-import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { buybackInputOf } from '../buybacks/buyback-draft'
 import { findSoldPieces, type SoldGoldPiece, saveBuyback } from '../buybacks/buyback-record-store'
 import { saveRates } from '../rates/day-rate-store'
@@ -17,7 +17,7 @@ import { sellGold } from './sell-gold'
 
 /** Pieces that are sold, brought back in every way, also twice, and sold again. The player weighs the safe. */
 export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+  const { db, random, userId, purse } = shop
   const sold: (SoldGoldPiece & { cash: number })[] = []
   let [heldMg, added] = [0, 0]
   const recent = () => (sold.length > 0 ? random.pick(sold.slice(-3)) : null)
@@ -52,14 +52,15 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     const { cashDue, cashOut } = tradeNet(product.price, goldTrade?.value ?? 0)
     sold.push({ ...piece, cash: cashDue })
     shop.touched.orders.push(sale.id)
-    moveCash(shop, cashDue - cashOut)
+    purse.take(cashDue)
+    purse.give(cashOut)
     heldMg += (goldTrade?.weightMg ?? 0) - piece.weightMg
   }
 
   async function buy() {
     const [gold, method] = [broughtGold(), random.pick(['CASH', 'TRANSFER'] as const)]
     await saveBuyback(db, buybackInputOf(gold, { method, piece: null }, userId))
-    if (method === 'CASH') moveCash(shop, -gold.value)
+    purse.give(gold.value, method)
     heldMg += gold.weightMg
   }
 
@@ -67,7 +68,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     const piece = recent()
     if (!piece) return
     await cancelOrder(db, { orderId: piece.orderId, reason: null, userId })
-    moveCash(shop, -piece.cash)
+    purse.give(piece.cash)
     heldMg += piece.weightMg
   }
 
@@ -76,7 +77,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     if (!piece) return
     const selection = { [piece.orderItemId]: 1 }
     await refundOrder(db, { orderId: piece.orderId, selection, method: 'CASH', restock: true, userId })
-    moveCash(shop, -piece.price)
+    purse.give(piece.price)
     heldMg += piece.weightMg
   }
 

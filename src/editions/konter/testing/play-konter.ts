@@ -1,6 +1,6 @@
 import { type Claim, sumOf } from '../../../sales/testing/claims'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
-import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { adjustAccount, deleteAccount, listAccounts, topUpAccount } from '../accounts/account-store'
 import { createKonterTxn, voidKonterTxn } from '../ledger/txn-store'
 import { ACCOUNT_KINDS, isBankType, KONTER_TYPES } from '../sale/konter-types'
@@ -8,14 +8,14 @@ import { addAccount, txnInput } from './konter-fixtures'
 
 /** Counter work between the shop's sales, with the player's own reckoning of each balance. */
 export async function playKonter(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+  const { db, random, userId, purse } = shop
   const balances = new Map<string, number>()
   const txns: { id: string; accountId: string; cash: number; saldo: number }[] = []
   const anyAccount = () => random.pick([...balances.keys()])
 
   /** Null is the drawer. A void can still reach an account that was deleted. */
   function book(place: string | null, amount: number) {
-    if (place === null) return moveCash(shop, amount)
+    if (place === null) return purse.take(amount)
     const balance = balances.get(place)
     if (balance !== undefined) balances.set(place, balance + amount)
   }

@@ -1,30 +1,37 @@
-import { HOUR, MINUTE, startOfMinute } from '../../../core/format/day'
+import { cartTotals } from '../../../cashier/cart/cart-figures'
+import { HOUR } from '../../../core/format/day'
 import type { SaleResult } from '../../../sales/checkout/sale-input'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { playTax } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
-import { moveCash, moveDebt, type PlayedShop } from '../../../sales/testing/played-shop'
-import { NO_SHOW_POLICIES } from '../../booking/deposits/deposit-rules'
+import { moveDebt, type PlayedShop } from '../../../sales/testing/played-shop'
+import { keptOnEnding, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
 import { extendRental } from '../extension/extension-store'
 import type { RentalRecord } from '../rentals/rental-record'
 import { cancelRental, expireRental, getRental, markPickedUp } from '../rentals/rental-store'
-import { UNIT_MS } from '../sale/rental-periods'
+import { lostCart } from '../settling/loss-settlement'
+import { amountDueNow, rentalReturnCart, returnKasbon } from '../settling/return-settlement'
 import { markRentalLost } from '../settling/settling-store'
 import { addRentalItem, book, bringBack } from './rental-fixtures'
 
-const GRACE_MINUTES = 30
+/** What is paid and given back when a rental is closed. */
+interface Settlement {
+  method: string | null
+  due: number
+  debt: number
+  fromDeposit: number
+  depositRefund: number
+}
 
 /** Rentals in the played shop, acted on also in the wrong status and after they are closed. */
 export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+  const { db, random, userId, purse } = shop
   const items = [
     await addRentalItem(db, { stock: 40, price: 33_333 }),
     await addRentalItem(db, { name: 'Sepeda', unit: 'HOUR', stock: 30, deposit: 0, price: 7500 }),
     await addRentalItem(db, { name: 'Kamera', unit: 'HOUR', stock: 2, deposit: 250_001, lateFee: 9999 }),
   ]
   const ids: string[] = []
-  const moveDeposit = (rental: RentalRecord, amount: number) =>
-    moveCash(shop, rental.depositMethod === 'CASH' ? amount : 0)
 
   const onRecent = (count: number, move: (rental: RentalRecord) => Promise<unknown>) => async () => {
     const rental = ids.length > 0 && (await getRental(db, random.pick(ids.slice(-count))))
@@ -40,47 +47,45 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
       userId,
     }
     ids.push(await book(db, random.pick(items), Date.now() + random.int(0, 5) * HOUR, wish))
-    await onRecent(1, async (rental) => moveDeposit(rental, rental.deposit))()
+    await onRecent(1, async ({ deposit, depositMethod }) => purse.take(deposit, depositMethod))()
   }
 
   async function end(rental: RentalRecord) {
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
+    const terms = { rule, cutoffHours: 3, userId }
     const isNoShow = random.chance(0.5)
-    await (isNoShow ? expireRental : cancelRental)(db, rental.id, { rule, cutoffHours: 3, userId })
-    const isKept = isNoShow || rental.startAt - startOfMinute(Date.now()) < 3 * HOUR
-    const percent = isKept ? { REFUND: 0, KEEP_DP: 100, KEEP_PERCENT: 35 }[rule.policy] : 0
-    moveDeposit(rental, Math.round((rental.deposit * percent) / 100) - rental.deposit)
+    await (isNoShow ? expireRental : cancelRental)(db, rental.id, terms)
+    const kept = keptOnEnding(rental, isNoShow ? 'RENTAL_EXPIRED' : 'CANCEL', terms)
+    purse.give(refundFor(rental.deposit, kept), rental.depositMethod)
   }
 
   /** The sale joins those that the shop may refund or cancel. */
-  function reckon(rental: RentalRecord, sale: SaleResult, charged: number) {
-    const { customerId, deposit } = rental
-    const fromDeposit = Math.min(deposit, charged)
-    const cash = sale.method === 'CASH' ? sale.grandTotal - fromDeposit : 0
-    shop.sales.push({ id: sale.id, customerId, cash, debt: sale.balanceDue })
-    shop.touched.orders.push(sale.id)
-    moveCash(shop, cash)
-    moveDeposit(rental, fromDeposit - deposit)
-    moveDebt(shop, customerId, sale.method === 'KASBON' ? sale.grandTotal - fromDeposit : 0)
+  function settle(rental: RentalRecord, { id }: SaleResult, money: Settlement) {
+    const { customerId, depositMethod } = rental
+    const { method, due, debt, fromDeposit, depositRefund } = money
+    purse.take(due, method)
+    purse.give(depositRefund, depositMethod)
+    moveDebt(shop, customerId, debt)
+    const cash = (method === 'CASH' ? due : 0) + (depositMethod === 'CASH' ? fromDeposit : 0)
+    shop.sales.push({ id, customerId, cash, debt })
+    shop.touched.orders.push(id)
   }
 
   async function takeBack(rental: RentalRecord) {
-    const damage = random.chance(0.3) ? random.int(1, 400_000) : 0
-    const sale = await bringBack(db, rental.id, Date.now(), {
-      damage,
-      graceMinutes: GRACE_MINUTES,
-      kasbon: random.chance(0.3),
-      method: random.pick(['CASH', 'CASH', 'TRANSFER'] as const),
-      tax: playTax(random),
-      userId,
-    })
-    const minutes = Math.floor(Date.now() / MINUTE) - Math.floor(rental.endAt / MINUTE)
-    const periods = minutes > GRACE_MINUTES ? Math.ceil((minutes * MINUTE) / UNIT_MS[rental.unit]) : 0
-    reckon(rental, sale, periods * rental.lateFeePerUnit * rental.qty + damage)
+    const terms = { damage: random.chance(0.3) ? random.int(1, 400_000) : 0, graceMinutes: 30 }
+    const method = random.pick(['CASH', 'CASH', 'TRANSFER'] as const)
+    const [tax, wanted, returnedAt] = [playTax(random), random.chance(0.3), Date.now()]
+    const { cart, settlement } = rentalReturnCart({ ...rental, ...terms, returnedAt })
+    const payNow = amountDueNow(cartTotals(cart, tax).grandTotal, settlement.fromDeposit)
+    const { debt } = returnKasbon({ payNow, hasCustomer: rental.customerId !== null, wanted })
+    const sale = await bringBack(db, rental.id, returnedAt, { ...terms, kasbon: wanted, method, tax, userId })
+    settle(rental, sale, { ...settlement, method, debt, due: payNow - debt })
   }
 
   async function lose(rental: RentalRecord) {
-    reckon(rental, await markRentalLost(db, { rentalId: rental.id, userId }), rental.rentAmount)
+    const { settlement } = lostCart(rental)
+    const sale = await markRentalLost(db, { rentalId: rental.id, userId })
+    settle(rental, sale, { ...settlement, method: null, debt: settlement.kasbon, due: 0 })
   }
 
   return {

@@ -1,18 +1,17 @@
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
-import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
-import { NO_SHOW_POLICIES } from '../../booking/deposits/deposit-rules'
+import type { PlayedShop } from '../../../sales/testing/played-shop'
+import { keptOnWorkCancel, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
 import { nextStatus, type WorkOrder } from '../orders/work-order-rules'
 import { advanceWorkOrder, cancelWorkOrder, finishServis, workOrderCart } from '../orders/work-order-store'
 import { addVehicle, addWorkOrder, readWorkOrder, servisOf, workLine } from './work-order-fixtures'
 
 /** Work orders in the played shop, acted on also from a screen that has gone stale. */
 export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+  const { db, random, userId, purse } = shop
   const vehicle = await addVehicle(db, { customerId: random.pick(shop.customers).id })
   const seen: WorkOrder[] = []
-  const cashOf = ({ deposit, depositMethod }: WorkOrder) => (depositMethod === 'CASH' ? deposit : 0)
 
   async function takeIn() {
     const id = await addWorkOrder(db, {
@@ -25,7 +24,7 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
     })
     const order = await readWorkOrder(db, id)
     seen.push(order)
-    moveCash(shop, cashOf(order))
+    purse.take(order.deposit, order.depositMethod)
   }
 
   const onRecent = (move: (order: WorkOrder) => Promise<void>) => async () => {
@@ -41,10 +40,10 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
 
   async function cancel(order: WorkOrder) {
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
-    const hasBegun = (await readWorkOrder(db, order.id)).status !== 'RECEIVED'
+    const { status } = await readWorkOrder(db, order.id)
     await cancelWorkOrder(db, order.id, { rule, userId })
-    const percent = hasBegun ? { REFUND: 0, KEEP_DP: 100, KEEP_PERCENT: 35 }[rule.policy] : 0
-    moveCash(shop, Math.round((cashOf(order) * percent) / 100) - cashOf(order))
+    const kept = keptOnWorkCancel(order.deposit, rule, status)
+    purse.give(refundFor(order.deposit, kept), order.depositMethod)
   }
 
   return {

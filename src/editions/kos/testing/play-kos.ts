@@ -1,14 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest'
 import { DAY } from '../../../core/format/day'
-import { runAs } from '../../../core/testing/test-edition'
-import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
-import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { getOrderDetail } from '../../../sales/orders/order-detail'
-import { refundOrder } from '../../../sales/orders/refund-order'
 import { MONEY_METHODS } from '../../../sales/payment/tendering'
-import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
-import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import { cancel, refund } from '../../../sales/testing/play-returns'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
+import type { PlayedSale, PlayedShop } from '../../../sales/testing/played-shop'
 import { generateDueBills } from '../billing/bill-generation-store'
 import { payableOf } from '../billing/bill-state'
 import { payBill } from '../bills/bill-payment-store'
@@ -18,25 +13,13 @@ import { changeRate, moveRoom } from '../contracts/tenancy-store'
 import { KOS_BOOKS } from './kos-books'
 import { addRoom, addTenancy } from './kos-fixtures'
 
-afterEach(() => {
-  vi.useRealTimers()
-})
-
-test('the books of a boarding house balance after every move of many months', async () => {
-  runAs('kos')
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 0, 10, 9) })
-  const wait = (time: number) => vi.advanceTimersByTime(time * 20)
-  const report = await playShop(await openTestShop(), { seed: 31, moves: 600, wait, join: openHouse })
-  for (const name of ['check in', 'pay rent', 'move', 'undo rent', 'check out'])
-    expect(report[name]?.done, name).toBeGreaterThan(5)
-}, 60_000)
-
-async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+/** Tenants who come, pay, move and leave over many months. */
+export async function playKos(shop: PlayedShop): Promise<EditionPlay> {
+  const { db, random, userId, purse } = shop
   const rooms: string[] = []
   for (let number = 1; number <= 10; number++) rooms.push(await addRoom(db, String(number)))
   const tenancies: Awaited<ReturnType<typeof addTenancy>>[] = []
-  const transferred: string[] = []
+  const rents: PlayedSale[] = []
   const someDay = () => Date.now() + random.int(-70, 10) * DAY
   const someContract = () => (tenancies.length > 0 ? random.pick(tenancies.slice(-12)) : null)
   const someBill = async () => {
@@ -58,7 +41,7 @@ async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
       userId,
     })
     tenancies.push(tenancy)
-    if (tenancy.depositMethod === 'CASH') moveCash(shop, tenancy.deposit)
+    purse.take(tenancy.deposit, tenancy.depositMethod)
   }
 
   async function editBill() {
@@ -82,16 +65,8 @@ async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
     const method = random.pick(MONEY_METHODS)
     const { orderId } = await payBill(db, { billId: bill.id, amount, method, userId })
     shop.touched.orders.push(orderId)
-    if (method === 'CASH') moveCash(shop, amount)
-    else transferred.push(orderId)
-  }
-
-  async function undoRent() {
-    const orderId = transferred.pop()
-    if (!orderId) return
-    if (random.chance(0.5)) return void (await cancelOrder(db, { orderId, userId }))
-    const selection = { [(await getOrderDetail(db, orderId))?.items[0]?.id ?? '']: 1 }
-    await refundOrder(db, { orderId, selection, method: 'TRANSFER', restock: false, userId })
+    purse.take(amount, method)
+    rents.push({ id: orderId, customerId: bill.customerId, cash: method === 'CASH' ? amount : 0, debt: 0 })
   }
 
   async function move() {
@@ -111,7 +86,7 @@ async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
     const damage = random.pick([0, 150_000, 900_000])
     const tap = async () => {
       const { refund } = await checkOut(db, { contractId: tenancy.contractId, damage, note: '', userId })
-      if (tenancy.depositMethod === 'CASH') moveCash(shop, -refund)
+      purse.give(refund, tenancy.depositMethod)
     }
     const results = await Promise.allSettled(random.chance(0.3) ? [tap(), tap()] : [tap()])
     const errors = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
@@ -124,7 +99,7 @@ async function openHouse(shop: PlayedShop): Promise<EditionPlay> {
       ['check in', 40, checkInTenant],
       ['edit a bill', 30, editBill],
       ['pay rent', 60, payRent],
-      ['undo rent', 10, undoRent],
+      ['undo rent', 10, () => random.pick([cancel, refund])(shop, rents.pop() ?? null)],
       ['move', 25, move],
       ['check out', 35, leave],
     ],

@@ -1,20 +1,12 @@
-import { expect, test } from 'vitest'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
-import { runAs } from '../../../core/testing/test-edition'
-import { openTestShop } from '../../../core/testing/test-shop'
-import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
-import { moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
+import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { listFarmerDebts, payFarmer } from '../purchases/purchase-store'
 import { buy, FARM_BOOKS } from './farm-fixtures'
 
-test('a farmer is owed the purchases less the payments, and the drawer agrees', async () => {
-  runAs('devuveruv')
-  const report = await playShop(await openTestShop(), { seed: 12, moves: 400, join: openWarehouse })
-  for (const name of ['buy', 'pay a farmer']) expect(report[name]?.done, name).toBeGreaterThan(20)
-}, 60_000)
-
-async function openWarehouse(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+/** Produce bought from farmers on account, whose names are typed anyhow. */
+export async function playFarm(shop: PlayedShop): Promise<EditionPlay> {
+  const { db, random, userId, purse } = shop
   const commodities = [
     await addProduct(db, { name: 'Gabah', unit: 'kg', trackStock: true }),
     await addProduct(db, { name: 'Jagung', unit: 'ton', trackStock: true }),
@@ -35,7 +27,7 @@ async function openWarehouse(shop: PlayedShop): Promise<EditionPlay> {
     const paid = Math.min(paidNow ?? total, total)
     shop.touched.products.push(product.id)
     owed.set(key, debt + total - paid)
-    if (method === 'CASH') moveCash(shop, -paid)
+    purse.give(paid, method)
   }
 
   async function pay() {
@@ -45,7 +37,7 @@ async function openWarehouse(shop: PlayedShop): Promise<EditionPlay> {
     await Promise.all(Array.from({ length: taps }, () => payFarmer(db, { supplier, amount, method, userId })))
     const paid = Math.min(amount * taps, debt)
     owed.set(key, debt - paid)
-    if (method === 'CASH') moveCash(shop, -paid)
+    purse.give(paid, method)
   }
 
   return {

@@ -1,8 +1,5 @@
-import { expect, test } from 'vitest'
-import { runAs } from '../../../core/testing/test-edition'
-import { openTestShop } from '../../../core/testing/test-shop'
 import { playSale } from '../../../sales/testing/play-sale'
-import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import {
   addBooking,
@@ -22,24 +19,8 @@ import {
 } from '../sessions/session-store'
 import { addService, seatsIn, sessionInput } from './booking-fixtures'
 
-test('no session of a played studio gives out more seats than it has', async () => {
-  runAs('booking')
-  const report = await playShop(await openTestShop(), { seed: 1, moves: 800, join: playSessions })
-  for (const move of [
-    'change a session',
-    'book seats',
-    'wait',
-    'move up',
-    'end a booking',
-    'pay a booking',
-  ]) {
-    expect(report[move]?.done, move).toBeGreaterThan(0)
-    expect(report[move]?.refused, move).toBeGreaterThan(0)
-  }
-}, 120_000)
-
-/** Acts on the latest records, also after they are closed. */
-async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
+/** Classes with seats and a waiting list. Acts on the latest records, also after they are closed. */
+export async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
   const { db, random, userId } = shop
   const service = await addService(db)
   const plan = () => sessionInput(service, Date.now(), { capacity: random.int(2, 8) })

@@ -1,17 +1,14 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { deepEqual, equal } from 'node:assert/strict'
 import { cartSubtotal, itemCount } from '../../../cashier/cart/cart-figures'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { roundQty } from '../../../catalog/products/quantities'
 import { newId } from '../../../core/database/ids'
-import { runAs } from '../../../core/testing/test-edition'
-import { openTestShop } from '../../../core/testing/test-shop'
-import { createSale } from '../../../sales/checkout/create-sale'
-import { holdOrder, rewriteHeldWithin } from '../../../sales/held/held-order-store'
+import { holdOrder } from '../../../sales/held/held-order-store'
 import { loadHeldOrder } from '../../../sales/held/load-held-order'
 import type { Claim } from '../../../sales/testing/claims'
 import { playCart } from '../../../sales/testing/play-cart'
-import { PLAYED_MEMBERSHIP, playTax } from '../../../sales/testing/play-sale'
-import { playShop } from '../../../sales/testing/play-shop'
+import { PLAYED_MEMBERSHIP, playSale, playTax } from '../../../sales/testing/play-sale'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { Moves, PlayedShop } from '../../../sales/testing/played-shop'
 import { splitCart, splitShare } from '../bills/split-bill'
 import { listOpenTables, mergeBills, transferTable } from '../bills/table-bill-store'
@@ -19,31 +16,18 @@ import { tableLabelError } from '../bills/table-strip'
 import { hasUnsent } from '../kitchen/ticket-items'
 import { listSentTickets, markTicketSent } from '../kitchen/ticket-store'
 
-afterEach(() => vi.useRealTimers())
-
-test.each([1, 2])(
-  'bills that are moved, merged and split stay whole (seed %i)',
-  { timeout: 120_000 },
-  async (seed) => {
-    runAs('fnb')
-    vi.setSystemTime('2026-03-30T09:00')
-    const report = await playShop(await openTestShop(), {
-      seed,
-      moves: 300,
-      wait: (time) => vi.setSystemTime(Date.now() + time),
-      join: async ({ db }) => ({
-        moves: MOVES,
-        claims: CLAIMS,
-        async checkReckoning() {
-          const bills = await listOpenTables(db)
-          const shared = bills.filter(({ label, orderId }) => tableLabelError(label, bills, orderId))
-          return shared.map(({ label }) => `${label} is under two bills`)
-        },
-      }),
-    })
-    expect(MOVES.filter(([name]) => !report[name]?.done)).toEqual([])
-  },
-)
+/** Bills that are moved, merged and split. */
+export async function playRestaurant({ db }: PlayedShop): Promise<EditionPlay> {
+  return {
+    moves: MOVES,
+    claims: CLAIMS,
+    async checkReckoning() {
+      const bills = await listOpenTables(db)
+      const shared = bills.filter(({ label, orderId }) => tableLabelError(label, bills, orderId))
+      return shared.map(({ label }) => `${label} is under two bills`)
+    },
+  }
+}
 
 const MOVES: Moves = [
   ['seat', 12, seat],
@@ -80,12 +64,12 @@ async function seat(shop: PlayedShop): Promise<void> {
 
 async function send(shop: PlayedShop, { id }: Bill): Promise<void> {
   await markTicketSent(shop.db, id)
-  expect(hasUnsent((await billOf(shop, id)).cart.lines)).toBe(false)
+  equal(hasUnsent((await billOf(shop, id)).cart.lines), false)
 }
 
 async function move(shop: PlayedShop, { id, cart }: Bill): Promise<void> {
   await transferTable(shop.db, id, anyTables(shop))
-  expect(sumsOf((await billOf(shop, id)).cart)).toEqual(sumsOf(cart))
+  deepEqual(sumsOf((await billOf(shop, id)).cart), sumsOf(cart))
 }
 
 function merge(shop: PlayedShop, target: Bill): Promise<void> {
@@ -94,29 +78,20 @@ function merge(shop: PlayedShop, target: Bill): Promise<void> {
     const tickets = (await countTickets(target.id)) + (await countTickets(source.id))
     await mergeBills(db, target.id, source.id, playTax(random), PLAYED_MEMBERSHIP)
     const { cart } = await billOf(shop, target.id)
-    expect(sumsOf(cart)).toEqual(sumsOf(target.cart, source.cart))
-    expect(cartSubtotal(cart)).toBe(cartSubtotal(target.cart) + cartSubtotal(source.cart))
-    expect(await countTickets(target.id)).toBe(tickets)
+    deepEqual(sumsOf(cart), sumsOf(target.cart, source.cart))
+    equal(cartSubtotal(cart), cartSubtotal(target.cart) + cartSubtotal(source.cart))
+    equal(await countTickets(target.id), tickets)
   })(shop)
 }
 
 async function payPart(shop: PlayedShop, { id, cart }: Bill): Promise<void> {
-  const { db, random, userId, sales, touched } = shop
+  const { random } = shop
   const { part, rest } = random.chance(0.5)
     ? splitShare(cart, random.int(2, 9), newId)
     : splitCart(cart, () => random.int(0, 2), newId)
-  const tax = playTax(random)
-  const sale = await createSale(db, {
-    cart: part,
-    tax,
-    method: 'TRANSFER',
-    membership: PLAYED_MEMBERSHIP,
-    userId,
-    afterSave: (tx) => rewriteHeldWithin(tx, id, rest, tax),
-  })
-  sales.push({ id: sale.id, customerId: part.customerId, cash: 0, debt: 0 })
-  touched.orders.push(sale.id)
-  expect(sumsOf(part, (await billOf(shop, id)).cart)).toEqual(sumsOf(cart))
+  const split = { heldOrderId: id, rest, original: cart }
+  await playSale(shop, part, { split })
+  deepEqual(sumsOf(part, (await billOf(shop, id)).cart), sumsOf(cart))
 }
 
 function withBill(play: (shop: PlayedShop, bill: Bill) => Promise<void>) {

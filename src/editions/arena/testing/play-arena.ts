@@ -1,13 +1,10 @@
-import { afterEach, expect, test, vi } from 'vitest'
 import { HOUR } from '../../../core/format/day'
-import { runAs } from '../../../core/testing/test-edition'
-import { openTestShop } from '../../../core/testing/test-shop'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import type { Claim } from '../../../sales/testing/claims'
 import { playSale } from '../../../sales/testing/play-sale'
-import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
-import { type Move, moveCash, type PlayedShop } from '../../../sales/testing/played-shop'
-import { NO_SHOW_POLICIES } from '../../booking/deposits/deposit-rules'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
+import type { Move, PlayedShop } from '../../../sales/testing/played-shop'
+import { NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
 import { ArenaError } from '../arena-error'
 import { ON_STATION, type PlaySession, type SessionStatus, UNPAID_STATUSES } from '../arena-types'
 import {
@@ -25,21 +22,9 @@ import { listLiveSessions } from '../sessions/session-store'
 import { addSnack, changeSnacks } from '../snacks/snack-changes'
 import { addStation, EVENING_RATE, reserve, startPlay } from './arena-fixtures'
 
-afterEach(() => {
-  vi.useRealTimers()
-})
-
-test('the books balance after every move of busy days at the stations', async () => {
-  runAs('arena')
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 12, 9) })
-  const wait = (time: number) => vi.advanceTimersByTime(time)
-  const report = await playShop(await openTestShop(), { seed: 20_260_312, moves: 700, wait, join: joinArena })
-  for (const [name, { done }] of Object.entries(report))
-    if (name.startsWith('arena')) expect(done, name).toBeGreaterThan(0)
-}, 60_000)
-
-async function joinArena(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+/** Sessions and reservations at three stations, acted on also from a screen that has gone stale. */
+export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
+  const { db, random, userId, purse } = shop
   const stations = [
     await addStation(db, 'A', EVENING_RATE),
     await addStation(db, 'B', { rate: 7777 }),
@@ -71,14 +56,14 @@ async function joinArena(shop: PlayedShop): Promise<EditionPlay> {
       depositMethod,
       userId,
     })
-    if (depositMethod === 'CASH') moveCash(shop, deposit)
+    purse.take(deposit, depositMethod)
   }
 
   async function callOff(session: PlaySession) {
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 50 }
     const terms = { noShow: random.chance(0.5), rule, cutoffHours: 2, now: Date.now(), userId }
     await cancelReservation(db, session.id, terms)
-    if (session.depositMethod === 'CASH') moveCash(shop, keptOnReservation(session, terms) - session.deposit)
+    purse.give(refundFor(session.deposit, keptOnReservation(session, terms)), session.depositMethod)
   }
 
   async function start(reservationId: string | null) {

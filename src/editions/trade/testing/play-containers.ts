@@ -1,8 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest'
-import { runAs } from '../../../core/testing/test-edition'
-import { openTestShop } from '../../../core/testing/test-shop'
-import { type EditionPlay, playShop } from '../../../sales/testing/play-shop'
-import { moveCash, moveDebt, type PlayedShop } from '../../../sales/testing/played-shop'
+import { deepEqual } from 'node:assert/strict'
+import { EMPTY_CART } from '../../../cashier/cart/cart-types'
+import { playSale } from '../../../sales/testing/play-sale'
+import type { EditionPlay } from '../../../sales/testing/play-shop'
+import type { PlayedShop } from '../../../sales/testing/played-shop'
+import { lineOf } from '../../../sales/testing/sale-fixtures'
 import {
   containerSummary,
   depotSwap,
@@ -13,42 +14,19 @@ import {
 } from '../containers/container-loan-store'
 import { loadDeposit, loadOutRows } from '../reports/agen/container-report-store'
 import { CONTAINER_BOOKS } from './container-books'
-import { addReturnable, sellContainers } from './container-fixtures'
+import { addReturnable } from './container-fixtures'
 
-afterEach(() => {
-  vi.useRealTimers()
-})
-
-test('the books of a distributor balance after every move of busy weeks', async () => {
-  runAs('agen')
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 0, 10, 9) })
-  const wait = (time: number) => vi.advanceTimersByTime(time)
-  const report = await playShop(await openTestShop(), { seed: 22, moves: 600, wait, join: openDistributor })
-  for (const name of ['lend', 'take back', 'write off', 'depot'])
-    expect(report[name]?.done, name).toBeGreaterThan(5)
-  expect(report['take back']?.refused).toBeGreaterThan(0)
-}, 60_000)
-
-async function openDistributor(shop: PlayedShop): Promise<EditionPlay> {
+/** Gallons and cylinders that are lent, come back, get lost and go to the depot. */
+export async function playContainers(shop: PlayedShop): Promise<EditionPlay> {
   const { db, random, userId } = shop
   // A deposit that no count divides.
   const gas = { ...(await addReturnable(db, 'Gas')), container: { deposit: 33_333, emptyStock: 4 } }
 
   async function lend() {
-    const customerId = random.pick(shop.customers).id
-    const method = random.pick(['CASH', 'CASH', 'TRANSFER', 'KASBON'] as const)
-    const qty = random.int(1, 5)
-    const { id, grandTotal, balanceDue } = await sellContainers(db, gas, {
-      qty,
-      customerId,
-      method,
-      fee: 3000,
-    })
-    const cash = method === 'CASH' ? grandTotal + qty * gas.container.deposit : 0
-    shop.sales.push({ id, customerId, cash, debt: balanceDue })
-    shop.touched.orders.push(id)
-    moveCash(shop, cash)
-    moveDebt(shop, customerId, balanceDue)
+    const mode = random.pick(['NEW', 'NEW', 'SWAP'] as const)
+    const line = lineOf(gas, random.int(1, 5), { container: { mode, deposit: gas.container.deposit } })
+    const { id: customerId, name: customerName } = random.pick(shop.customers)
+    await playSale(shop, { ...EMPTY_CART, lines: [line], customerId, customerName })
   }
 
   async function someHolding() {
@@ -62,7 +40,7 @@ async function openDistributor(shop: PlayedShop): Promise<EditionPlay> {
     const qty = random.int(1, holding.held + 1)
     const tap = async () => {
       const { refund, otherRefund } = await returnEmpties(db, { ...holding, qty })
-      moveCash(shop, otherRefund - refund)
+      shop.purse.give(refund - otherRefund)
     }
     const results = await Promise.allSettled(random.chance(0.3) ? [tap(), tap()] : [tap()])
     const errors = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
@@ -71,8 +49,7 @@ async function openDistributor(shop: PlayedShop): Promise<EditionPlay> {
 
   async function writeOff() {
     const holding = await someHolding()
-    if (holding)
-      expect(await forfeitLoans(db, holding)).toEqual({ qty: holding.held, amount: holding.deposit })
+    if (holding) deepEqual(await forfeitLoans(db, holding), { qty: holding.held, amount: holding.deposit })
   }
 
   async function goToDepot() {

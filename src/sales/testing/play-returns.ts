@@ -1,0 +1,57 @@
+import { cancelOrder } from '../orders/cancel-order'
+import { getOrderDetail, type OrderDetail } from '../orders/order-detail'
+import { refundOrder } from '../orders/refund-order'
+import { quoteRefund, type RefundSelection } from '../orders/refund-rules'
+import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
+
+/** One of the latest sales. */
+export function pickSale({ random, sales }: PlayedShop): PlayedSale | null {
+  return sales.length > 0 ? random.pick(sales.slice(-60)) : null
+}
+
+/** The buyer gets back all that was ever paid for it. */
+export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
+  if (!sale) return
+  await lookUp(shop, sale)
+  await cancelOrder(shop.db, { orderId: sale.id, reason: null, userId: shop.userId })
+  shop.purse.give(sale.cash)
+  moveDebt(shop, sale.customerId, -sale.debt)
+}
+
+/** The buyer gets what the page says before it is booked. */
+export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
+  const order = sale && (await lookUp(shop, sale))
+  if (!order) return
+  const { db, random, userId, purse } = shop
+  const selection = chooseGoods(shop, order)
+  const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
+  const restock = random.chance(0.7)
+  await refundOrder(db, { orderId: order.id, selection, method, restock, userId })
+  const { amount } = quoteOf(order, selection)
+  const debt = Math.min(order.balanceDue, amount)
+  purse.give(amount - debt, method)
+  moveDebt(shop, order.customerId, -debt)
+}
+
+function chooseGoods({ random }: PlayedShop, { items }: OrderDetail): RefundSelection {
+  const takesAll = random.chance(0.4)
+  return Object.fromEntries(
+    items.map(({ id, qty, refundedQty }) => {
+      const left = Math.round((qty - refundedQty) * 1000)
+      return [id, (takesAll ? left : random.int(0, left)) / 1000]
+    }),
+  )
+}
+
+function quoteOf(order: OrderDetail, selection: RefundSelection) {
+  const lines = order.items.map((item) => ({ ...item, unitPrice: item.total / item.qty }))
+  return quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
+}
+
+/** What the page of a sale shows. Its goods may come back into stock. */
+async function lookUp({ db, touched }: PlayedShop, { id }: PlayedSale): Promise<OrderDetail | null> {
+  const order = await getOrderDetail(db, id)
+  touched.orders.push(id)
+  touched.products.push(...(order?.items ?? []).flatMap((item) => item.productId ?? []))
+  return order
+}
