@@ -1,6 +1,10 @@
 import { expect } from '@playwright/test'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
-import { containerSummary, returnEmpties } from '../src/editions/trade/containers/container-loan-store'
+import {
+  containerSummary,
+  forfeitLoans,
+  returnEmpties,
+} from '../src/editions/trade/containers/container-loan-store'
 import { countPendingDeliveries, markDelivered } from '../src/editions/trade/deliveries/delivery-store'
 import { CONTAINER_BOOKS } from '../src/editions/trade/testing/container-books'
 import { addReturnable, sellContainers } from '../src/editions/trade/testing/container-fixtures'
@@ -9,6 +13,7 @@ import { checkBooks } from '../src/sales/testing/check-books'
 import { startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio } from './rig/counter'
 import { sharedBy } from './rig/sharing'
+import { OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
 
 const now = '2026-03-10T09:00'
@@ -144,6 +149,35 @@ test('what is typed on a delivery outlasts a scroll to the end of a long list, b
   await page.clock.fastForward(1000)
   await button(page, 'Ubah').first().click()
   await expect(address).toHaveValue('Jl. Mawar 1')
+})
+
+test('gallons that come back full free their deposit, those that were lost stop a cancel', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'agen', now })
+  const galon = await addReturnable(shop.db)
+  const { id: customerId } = await addCustomer(shop.db)
+  const sale = await sellContainers(shop.db, galon, { qty: 2, customerId, method: 'TRANSFER' })
+  await shop.open(`/transaction/${sale.id}`)
+  await button(page, 'Retur barang').click()
+  await button(page, /^Galon.* \+$/).click()
+  await expect(page.getByText('Serahkan ke pembeli: Rp 65.000')).toBeVisible()
+  await button(page, 'Retur Rp 20.000').click()
+  await typePin(page, OWNER_PIN)
+  await expect(page.getByText('Tunai Rp 20.000 · Transfer Rp 45.000')).toBeVisible()
+  expect(await containerSummary(shop.db)).toEqual({ held: 1, deposit: 45_000, empties: 4 })
+
+  const lost = await sellContainers(shop.db, galon, { customerId })
+  await forfeitLoans(shop.db, { customerId, productId: galon.id })
+  await shop.open(`/transaction/${lost.id}`)
+  await expect(page.getByText(/^Tidak bisa dibatalkan: .* hilang/)).toBeVisible()
+  await expect(button(page, 'Batalkan transaksi')).toBeHidden()
+  await button(page, 'Retur barang').click()
+  await button(page, 'Semua').click()
+  await expect(page.getByRole('alert')).toHaveText(/sudah kembali kosong atau hilang/)
+  await page.getByRole('switch', { name: 'Kembalikan barang ke stok' }).click()
+  await expect(button(page, 'Retur Rp 20.000')).toBeEnabled()
 })
 
 test('"Rp" stays on the line of its figure, however narrow the text', async ({ openShop, page }) => {

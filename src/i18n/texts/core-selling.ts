@@ -186,6 +186,7 @@ export const coreSelling = {
   'refund.confirm': ['Retur {amount}', 'Refund {amount}'],
   'refund.nothing': ['Pilih minimal satu barang.', 'Choose at least one item.'],
   'refund.done': ['Retur {number} tersimpan.', 'Return {number} saved.'],
+  'refund.handBack': ['Serahkan ke pembeli: {total}', 'Hand to the buyer: {total}'],
   'refund.back': ['Kembali ke transaksi', 'Back to the sale'],
   'receipt.title': ['Struk', 'Receipt'],
   'receipt.print': ['Cetak struk', 'Print receipt'],

@@ -2,14 +2,18 @@ import type { OrderDetail } from './order-detail'
 
 /** Whether the screens offer to cancel; the cancel itself looks again. */
 export function canCancel(
-  order: Pick<OrderDetail, 'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'deposit'>,
+  order: Pick<
+    OrderDetail,
+    'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'containersLost' | 'deposit'
+  >,
 ): boolean {
-  const { status, refundedAmount, kasbonPaid, containersReturned, deposit } = order
+  const { status, refundedAmount, kasbonPaid, containersReturned, containersLost, deposit } = order
   return (
     status === 'PAID' &&
     refundedAmount === 0 &&
     kasbonPaid === 0 &&
     containersReturned === 0 &&
+    containersLost === 0 &&
     deposit === null
   )
 }

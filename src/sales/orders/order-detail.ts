@@ -1,6 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
 import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
+import type { ContainerMode } from '../../editions/trade/sale/container-types'
 import type { ReceiptPayment } from '../receipt/receipt-data'
 import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
 import { listOrderAddons, listSplitPayments, type SoldAddon } from './order-parts'
@@ -46,7 +47,10 @@ export interface OrderDetail {
   deposit: AppliedDeposit | null
   /** Deposits for containers lent with the sale. */
   jaminan: number
+  /** How that deposit was paid, and goes back. */
+  jaminanMethod: string | null
   containersReturned: number
+  containersLost: number
   note: string | null
   tableLabel: string | null
   orderType: OrderType | null
@@ -67,6 +71,7 @@ export interface OrderDetailItem {
   refundedQty: number
   allowDecimal: boolean
   lineDiscount: number
+  containerMode: ContainerMode | null
   note: string | null
   addons: Omit<SoldAddon, 'itemId'>[]
 }
@@ -128,7 +133,9 @@ const DETAIL_SQL = `
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
       AS kasbonPaid,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'SALE' AND method = 'OTHER')
-      AS tradeIn
+      AS tradeIn,
+    (SELECT MAX(deposit_method) FROM container_loans WHERE order_id = o.id) AS jaminanMethod,
+    (SELECT COALESCE(SUM(lost_qty), 0) FROM container_loans WHERE order_id = o.id) AS containersLost
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`
 
@@ -144,6 +151,7 @@ async function listItems(db: Statements, orderId: string): Promise<OrderDetailIt
       `SELECT i.id, i.product_id AS productId, i.name_snapshot AS name,
          COALESCE(i.unit_snapshot, 'pcs') AS unit, i.price_snapshot AS unitPrice, i.qty, i.total,
          i.refunded_qty AS refundedQty, i.line_discount AS lineDiscount, i.notes AS note,
+         i.container_mode AS containerMode,
          i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal
        FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
        WHERE i.order_id = ? ORDER BY i.rowid`,

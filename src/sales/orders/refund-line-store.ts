@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import type { ContainerMode } from '../../editions/trade/sale/container-types'
 import { type RefundableLine, soldUnitAllowsDecimal } from './refund-rules'
 
 export interface RefundLineRow {
@@ -12,13 +13,14 @@ export interface RefundLineRow {
   unit_id: string | null
   unit_factor: number | null
   unit_decimal: number | null
+  container_mode: ContainerMode | null
 }
 
 /** The lines of an order, in the order in which they were sold. */
 export function listRefundLines(db: Statements, orderId: string): Promise<RefundLineRow[]> {
   return db.getAll<RefundLineRow>(
     `SELECT i.id, i.product_id, i.variant_id, i.price_snapshot, i.total, i.qty, i.refunded_qty, i.unit_id,
-       i.unit_factor, u.allow_decimal AS unit_decimal
+       i.unit_factor, u.allow_decimal AS unit_decimal, i.container_mode
      FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
      WHERE i.order_id = ? ORDER BY i.rowid`,
     [orderId],

@@ -5,13 +5,20 @@ import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { isAnyBoughtBack } from '../../editions/emas/sale/buyback-store'
+import type { ReturnedLine } from '../../editions/trade/sale/goods-return'
 import { refundNumber } from '../checkout/document-numbers'
+import { takeBackFullWithin } from './container-returns'
 import { OrderActionError } from './order-action-error'
 import { listRefundLines, type RefundLineRow, refundableLineOf } from './refund-line-store'
-import { quoteRefund, type RefundSelection, refundPoints } from './refund-rules'
+import {
+  type MoneyBack,
+  moneyBack,
+  quoteRefund,
+  type RefundMethod,
+  type RefundSelection,
+  refundPoints,
+} from './refund-rules'
 import { restockWithin } from './restock'
-
-export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER'
 
 interface RefundInput {
   orderId: string
@@ -26,8 +33,10 @@ interface RefundInput {
 interface RefundResult {
   number: string
   amount: number
-  /** What the buyer gets: a debt is lowered first. */
+  /** What the buyer gets for the goods: a debt is lowered first. */
   paidOut: number
+  /** What the buyer gets in all, deposits for containers included. */
+  handBack: MoneyBack[]
 }
 
 interface RefundableOrder {
@@ -100,8 +109,8 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
         [newId(), method, paidOut, orderId, order.customerId, shiftId, userId, number, at],
       )
     }
+    const items = selected.map((row) => ({ ...row, qty: row.selected }))
     if (input.restock) {
-      const items = selected.map((row) => ({ ...row, qty: row.selected }))
       await restockWithin(tx, items, {
         type: 'REFUND',
         refId: orderId,
@@ -111,8 +120,11 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
         at,
       })
     }
+    const loans = input.restock
+      ? await takeBackFullWithin(tx, orderId, items.map(returnedLineOf), { at, userId })
+      : []
     await reversePoints(tx, order, amount, { orderId, note: `Refund ${number}`, userId, at })
-    return { number, amount, paidOut }
+    return { number, amount, paidOut, handBack: moneyBack({ method, amount: paidOut }, loans) }
   })
 }
 
@@ -131,6 +143,13 @@ export function refundShares(
     return part
   })
 }
+
+const returnedLineOf = (row: RefundLineRow): ReturnedLine => ({
+  productId: row.product_id,
+  containerMode: row.container_mode,
+  refundedQty: row.refunded_qty,
+  qty: row.qty,
+})
 
 const REFUNDABLE_SQL = `
   SELECT number, status, paid_at AS paidAt, subtotal, grand_total AS grandTotal, refunded_amount AS alreadyRefunded,

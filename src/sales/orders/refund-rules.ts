@@ -1,4 +1,5 @@
 import { roundQty } from '../../catalog/products/quantities'
+import type { ContainerReturn } from '../../editions/trade/sale/goods-return'
 
 /** A sold line as refunds see it. */
 export interface RefundableLine {
@@ -21,6 +22,14 @@ interface RefundQuote {
   /** Nothing is left to refund after this. */
   isFull: boolean
   valid: boolean
+}
+
+export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER'
+
+/** Money to hand over by one method. */
+export interface MoneyBack {
+  method: RefundMethod | 'QRIS_STATIC'
+  amount: number
 }
 
 /** Whether a part of the unit in which a line was sold can be refunded. */
@@ -90,6 +99,13 @@ export function quoteRefund({
     isFull,
     valid: wanted.some(({ qty }) => qty > 0) && wanted.every(({ line, qty }) => refundQtyOk(line, qty)),
   }
+}
+
+/** All that the buyer gets: a container's deposit goes back the way it was paid, the goods by the chosen one. */
+export function moneyBack(goods: MoneyBack, loans: ContainerReturn['loans']): MoneyBack[] {
+  const amounts = new Map([[goods.method, goods.amount]])
+  for (const { method, refund } of loans) if (method) amounts.set(method, (amounts.get(method) ?? 0) + refund)
+  return [...amounts].map(([method, amount]) => ({ method, amount })).filter(({ amount }) => amount > 0)
 }
 
 /** The redeemed points that a refund gives back, and the earned ones that it takes. */

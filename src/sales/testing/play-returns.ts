@@ -26,10 +26,12 @@ export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise
   const selection = chooseGoods(shop, order)
   const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
   const restock = random.chance(0.7)
-  await refundOrder(db, { orderId: order.id, selection, method, restock, userId })
+  const input = { orderId: order.id, selection, method, restock, userId }
+  const { handBack } = await refundOrder(db, input)
   const { amount } = quoteOf(order, selection)
   const debt = Math.min(order.balanceDue, amount)
-  purse.give(amount - debt, method)
+  // Deposits of containers come on top, each the way it was paid.
+  for (const way of handBack) purse.give(way.amount, way.method)
   moveDebt(shop, order.customerId, -debt)
 }
 

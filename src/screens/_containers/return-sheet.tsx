@@ -7,8 +7,9 @@ import {
   openLoans,
   returnEmpties,
 } from '../../editions/trade/containers/container-loan-store'
-import { type ContainerHolder, planReturn } from '../../editions/trade/containers/container-loans'
+import type { ContainerHolder } from '../../editions/trade/containers/container-loans'
 import { CountStepper } from '../../editions/trade/containers/count-stepper'
+import { planReturn } from '../../editions/trade/sale/loan-returns'
 import type { Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'

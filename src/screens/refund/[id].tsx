@@ -1,24 +1,30 @@
 import { useState } from 'react'
 import { formatQty, parseQty } from '../../catalog/products/quantities'
+import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
+import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
+import { type BuyerLoan, planGoodsReturn } from '../../editions/trade/sale/goods-return'
+import { listBuyerLoans } from '../../editions/trade/sale/trade-sale-store'
 import { useLocale, useT } from '../../i18n/use-t'
 import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
 import { getOrderDetail, type OrderDetail, type OrderDetailItem } from '../../sales/orders/order-detail'
-import { type RefundMethod, refundOrder } from '../../sales/orders/refund-order'
+import { refundOrder } from '../../sales/orders/refund-order'
 import {
+  type MoneyBack,
+  moneyBack,
   normalizeRefundQty,
   quoteRefund,
   type RefundableLine,
+  type RefundMethod,
   type RefundSelection,
   remainingQty,
   selectAll,
 } from '../../sales/orders/refund-rules'
 import type { Style } from '../../theme/style'
-import { makeStyles } from '../../theme/tokens'
 import { SectionTitle } from '../../ui/cards/section-title'
 import { Button } from '../../ui/controls/button'
 import { ChipGroup } from '../../ui/controls/chips'
@@ -35,35 +41,47 @@ import { Screen } from '../../ui/page/screen'
 import { PinConfirm } from '../../ui/pin/pin-prompt'
 import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
-import { FitText } from '../../ui/text/fit-text'
+import { HandBack, RefundAmount } from './_id/refund-amount'
 
 /** Takes goods of a sale back. Anyone may prepare it; the owner's PIN books it. */
 export function RefundScreen() {
   const t = useT()
   const { back } = useNavigate()
   const { id = '' } = useRouteParams('refund/[id]')
-  const detail = useFocusLoad(getOrderDetail, id)
-  const [number, setNumber] = useState<string | null>(null)
+  const detail = useFocusLoad(loadSale, id)
+  const [done, setDone] = useState<Refunded | null>(null)
 
-  if (number !== null) {
+  if (done) {
     return (
       <Screen edges={['bottom']} footer={<Button label={t('refund.back')} onPress={back} />}>
         <ResultView art="refunded" tone="green" title={t('refund.title')}>
           <AppText role="status" tone="success" style={CENTERED}>
-            {t('refund.done', { number })}
+            {t('refund.done', { number: done.number })}
           </AppText>
+          <HandBack ways={done.handBack} />
         </ResultView>
       </Screen>
     )
   }
   return (
     <LoadedPage load={detail} skeleton={[110, 180]} notFound={t('detail.notFound')}>
-      {(order) => <RefundForm order={order} onRefunded={setNumber} />}
+      {(sale) => <RefundForm {...sale} onRefunded={setDone} />}
     </LoadedPage>
   )
 }
 
-function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (number: string) => void }) {
+interface Refunded {
+  number: string
+  handBack: readonly MoneyBack[]
+}
+
+interface RefundFormProps {
+  order: OrderDetail
+  loans: readonly BuyerLoan[]
+  onRefunded: (refunded: Refunded) => void
+}
+
+function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
   const t = useT()
   const db = useDatabase()
   const userId = useUserId()
@@ -74,15 +92,7 @@ function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (nu
   const [isAsking, setAsking] = useState(false)
   const refund = useAction(
     async () => {
-      const { number } = await refundOrder(db, {
-        orderId: order.id,
-        selection,
-        method,
-        restock,
-        reason,
-        userId,
-      })
-      onRefunded(number)
+      onRefunded(await refundOrder(db, { orderId: order.id, selection, method, restock, reason, userId }))
     },
     { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
   )
@@ -90,6 +100,11 @@ function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (nu
   const lines = order.items.map(lineOf)
   const quote = quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
   const confirmText = t('refund.confirm', { amount: formatRupiah(quote.amount) })
+  const debt = Math.min(order.balanceDue, quote.amount)
+  const selected = order.items.map((item) => ({ ...item, qty: selection[item.id] ?? 0 }))
+  const containers = hasFeature('containers') ? planGoodsReturn(selected, loans) : null
+  const back = restock ? containers : null
+  const handBack = moneyBack({ method, amount: quote.amount - debt }, back?.loans ?? [])
   return (
     <Screen
       scroll
@@ -102,7 +117,16 @@ function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (nu
               {t('refund.nothing')}
             </AppText>
           )}
-          <Button label={confirmText} disabled={!quote.valid} onPress={() => setAsking(true)} />
+          {back?.isTooMany && (
+            <AppText role="alert" variant="caption" tone="danger" style={CENTERED}>
+              {t('agen.refundGone')}
+            </AppText>
+          )}
+          <Button
+            label={confirmText}
+            disabled={!quote.valid || back?.isTooMany}
+            onPress={() => setAsking(true)}
+          />
         </>
       }
     >
@@ -134,9 +158,19 @@ function RefundForm({ order, onRefunded }: { order: OrderDetail; onRefunded: (nu
           onChange={setMethod}
         />
       </Field>
-      <SwitchRow label={t('refund.restock')} value={restock} onChange={setRestock} />
+      <SwitchRow
+        label={t('refund.restock')}
+        body={!restock && containers?.loans.length ? t('agen.refundKept') : undefined}
+        value={restock}
+        onChange={setRestock}
+      />
       <TextField label={t('refund.reason')} value={reason} onChangeText={setReason} />
-      <Amount amount={quote.amount} debt={Math.min(order.balanceDue, quote.amount)} />
+      <RefundAmount
+        amount={quote.amount}
+        debt={debt}
+        deposit={back?.loans.reduce((sum, { refund }) => sum + refund, 0) ?? 0}
+        handBack={handBack}
+      />
       <PinConfirm
         visible={isAsking}
         title={t('refund.title')}
@@ -207,38 +241,19 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
   )
 }
 
-/** `debt` is the part that lowers what the buyer owes instead of being paid back. */
-function Amount({ amount, debt }: { amount: number; debt: number }) {
-  const t = useT()
-  const styles = useStyles()
-  return (
-    <Box style={styles.amount}>
-      <AppText variant="label" tone="secondary">
-        {t('refund.amount')}
-      </AppText>
-      <FitText variant="display" minScale={0.5} text={formatRupiah(amount)} style={styles.figure} />
-      {debt > 0 && (
-        <AppText variant="caption">
-          {t('refund.debtNote', { debt: formatRupiah(debt), paid: formatRupiah(amount - debt) })}
-        </AppText>
-      )}
-    </Box>
-  )
-}
-
 /** A unit is worth what was paid for it, not its listed price. */
 const lineOf = (item: OrderDetailItem): RefundableLine => ({
   ...item,
   unitPrice: item.qty > 0 ? item.total / item.qty : 0,
 })
 
+async function loadSale(db: Statements, orderId: string) {
+  const order = await getOrderDetail(db, orderId)
+  return order && { order, loans: hasFeature('containers') ? await listBuyerLoans(db, orderId) : [] }
+}
+
 const METHODS: readonly RefundMethod[] = ['CASH', 'TRANSFER', 'OTHER']
 
 const CENTERED: Style = { textAlign: 'center' }
 const ALL: Style = { minHeight: 44, paddingInline: 16, flexShrink: 0 }
 const LINES: Style = { gap: 8 }
-
-const useStyles = makeStyles(({ c, r }) => ({
-  amount: { gap: 4, padding: 16, borderRadius: r.lg, textAlign: 'center', backgroundColor: c.warningSoft },
-  figure: { color: c.warningText },
-}))

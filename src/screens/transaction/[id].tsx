@@ -103,9 +103,12 @@ function Heading({ order }: { order: OrderDetail }) {
   )
 }
 
-function blockedText({ containersReturned, deposit, refundedAmount }: OrderDetail) {
+function blockedText({ containersReturned, containersLost, deposit, refundedAmount }: OrderDetail) {
+  // A return of goods brings containers back too.
+  if (refundedAmount > 0) return 'detail.cancelBlocked'
   if (containersReturned > 0) return 'agen.cancelBlockedReturned'
-  return deposit && refundedAmount === 0 ? 'detail.cancelBlockedDeposit' : 'detail.cancelBlocked'
+  if (containersLost > 0) return 'agen.cancelBlockedLost'
+  return deposit ? 'detail.cancelBlockedDeposit' : 'detail.cancelBlocked'
 }
 
 function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
@@ -127,8 +130,8 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
       </AppText>
     )
   }
-  const deposit =
-    order.jaminan > 0 ? ` ${t('agen.cancelJaminan', { amount: formatRupiah(order.jaminan) })}` : ''
+  const depositText = order.jaminanMethod === 'CASH' ? 'agen.cancelJaminan' : 'agen.cancelJaminanOther'
+  const deposit = order.jaminan > 0 ? ` ${t(depositText, { amount: formatRupiah(order.jaminan) })}` : ''
   return (
     <VoidButton
       label={t('detail.cancel')}

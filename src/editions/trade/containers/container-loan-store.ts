@@ -3,24 +3,22 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
-import { recordDrawerCash } from '../../../sales/shifts/shift-store'
+import { returnLoansWithin } from '../../../sales/orders/container-returns'
 import type { DepositMethod } from '../sale/container-sales'
 import {
   CLOSED_LOANS_SQL,
   EMPTY_STOCK_ADD_SQL,
   HOLDER_ROWS_SQL,
   LOAN_FORFEIT_SQL,
-  LOAN_RETURN_SQL,
 } from '../sale/container-statements'
+import { type OpenLoan, planReturn } from '../sale/loan-returns'
 import {
   type ContainerHolder,
   type ContainerHolderRow,
   depotNote,
   groupHolders,
-  type OpenLoan,
   planDepotSwap,
   planForfeit,
-  planReturn,
 } from './container-loans'
 
 type ContainerReason = 'invalid' | 'too-many' | 'nothing-open' | 'not-found'
@@ -139,15 +137,13 @@ export function returnEmpties(
     const plan = planReturn(loans, qty)
     if (!plan.ok) throw new ContainerError(plan.reason, plan.held)
 
-    let otherRefund = 0
-    for (const part of plan.parts) {
-      const { changes } = await tx.run(LOAN_RETURN_SQL, [part.qty, part.refund, at, part.id])
-      if (changes !== 1) throw new ContainerError('too-many', plan.held)
-      const method = loans.find(({ id }) => id === part.id)?.method ?? null
-      const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
-      await recordDrawerCash(tx, { ...entry, amount: part.refund, method, at })
-      if (method !== null && method !== 'CASH') otherRefund += part.refund
-    }
+    const parts = plan.parts.map((part) => ({
+      ...part,
+      method: loans.find(({ id }) => id === part.id)?.method ?? null,
+    }))
+    if (!(await returnLoansWithin(tx, parts, { at }))) throw new ContainerError('too-many', plan.held)
+    const others = parts.filter(({ method }) => method !== null && method !== 'CASH')
+    const otherRefund = others.reduce((sum, { refund }) => sum + refund, 0)
     await tx.run(EMPTY_STOCK_ADD_SQL, [qty, at, productId])
     return { refund: plan.refund, otherRefund }
   })

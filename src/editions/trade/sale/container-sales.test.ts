@@ -3,13 +3,12 @@ import { containerDraftFrom, validateContainerFields } from '../../../catalog/pr
 import {
   containerReminderMessage,
   groupHolders,
-  type OpenLoan,
   planDepotSwap,
   planForfeit,
-  planReturn,
 } from '../containers/container-loans'
 import { containerDepositDue, containerProblem, containerSaleEffects, wholeUnits } from './container-sales'
 import type { ContainerMode } from './container-types'
+import { type OpenLoan, planReturn } from './loan-returns'
 
 const line = (productId: string, mode: ContainerMode, qty: number, deposit = 45_000) => ({
   productId,

@@ -2,6 +2,10 @@
 export const EMPTY_STOCK_ADD_SQL = `
   UPDATE products SET empty_stock = ROUND(empty_stock + ?1, 3), updated_at = ?2 WHERE id = ?3`
 
+/** For a refill that came back. Parameters: quantity, time, product. */
+export const EMPTY_STOCK_TAKE_SQL = `
+  UPDATE products SET empty_stock = MAX(0, ROUND(empty_stock - ?1, 3)), updated_at = ?2 WHERE id = ?3`
+
 /**
  * Parameters: id, customer, product, name, quantity, deposit, deposit method, order, user, created and
  * updated time.

@@ -1,5 +1,6 @@
 import type { Statements } from '../../../core/database/database'
 import { tidyText } from '../../../core/format/words'
+import type { BuyerLoan } from './goods-return'
 
 /** Null for a customer who has none, or is gone. */
 export async function getCustomerAddress(db: Statements, customerId: string): Promise<string | null> {
@@ -35,4 +36,21 @@ export async function orderContainerDeposit(db: Statements, orderId: string): Pr
     [orderId],
   )
   return row?.deposit ?? 0
+}
+
+/**
+ * What the buyer still holds of the products that a sale lent, in the order in which a return settles it: the
+ * loans of the sale itself first. Empties of a later sale may have closed those, so the others follow.
+ */
+export function listBuyerLoans(db: Statements, orderId: string): Promise<BuyerLoan[]> {
+  return db.getAll<BuyerLoan>(
+    `SELECT l.id, l.product_id AS productId, l.qty_out AS qtyOut, l.qty_returned AS qtyReturned,
+       l.deposit_amount AS deposit, l.deposit_refunded AS depositRefunded, l.lost_qty AS lostQty,
+       l.deposit_forfeited AS depositForfeited, l.deposit_method AS method
+     FROM container_loans own
+     JOIN container_loans l ON l.customer_id = own.customer_id AND l.product_id = own.product_id
+     WHERE own.order_id = ?1 AND l.deleted_at IS NULL AND l.qty_returned + l.lost_qty < l.qty_out
+     ORDER BY l.order_id IS ?1 DESC, l.created_at, l.id`,
+    [orderId],
+  )
 }
