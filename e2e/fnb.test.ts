@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test'
-import { cartWith } from '../src/cashier/testing/cart-fixtures'
+import { cartLine, cartWith } from '../src/cashier/testing/cart-fixtures'
 import { listOpenTables } from '../src/editions/fnb/bills/table-bill-store'
 import { saveDiningTable } from '../src/editions/fnb/tables/dining-table-store'
 import { tableQrPayload } from '../src/editions/fnb/tables/dining-tables'
@@ -129,6 +129,37 @@ test('the ticket follows the receipt even when the next sale has begun', async (
   goOn()
   await expect.poll(() => shop.db.getAll('SELECT id FROM kitchen_tickets')).toHaveLength(1)
   expect(printed(shop)).toContain('1x Soto')
+})
+
+test('a table pays while the kitchen printer does not answer, and whoever is there hears that it failed', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb', viewport: DESKTOP, hasPrinter: true })
+  await hold(shop.db, { lines: [cartLine({ name: 'Teh' })], tableLabel: 'Meja 5' })
+  await shop.restart()
+  const open = shop.printer.open.bind(shop.printer)
+  let giveUp = () => {}
+  const isOff = new Promise<never>((_, reject) => {
+    giveUp = () => reject(new Error('The printer is off'))
+  })
+  shop.printer.open = () => isOff
+  await button(page, /^Meja 5/).click()
+  await button(page, 'Kirim ke dapur').click()
+  await button(page, 'Cetak tiket').click()
+  await page.goBack()
+  await button(page, /^Meja 5/).click()
+  await button(page, /^Bayar/).click()
+  await button(page, FINISH).click()
+  await button(page, 'Transaksi baru').click()
+
+  giveUp()
+  const notice = page.getByRole('alert').filter({ hasText: 'Tidak tercetak: Tiket dapur · Meja 5' })
+  await expect(notice).toContainText('Tidak bisa terhubung ke printer')
+  shop.printer.open = open
+  await notice.getByRole('button', { name: 'Cetak lagi' }).click()
+  await expect(notice).toBeHidden()
+  expect(printed(shop)).toEqual(expect.arrayContaining(['MEJA 5', '1x Teh']))
 })
 
 test('no cart is lost between tables, and a table is closed only when asked twice', async ({

@@ -1,7 +1,11 @@
-/** While it is on, the browser asks before it closes or reloads the page. */
-export function guardUnload(isOn: boolean): void {
+const reasons = new Set<string>()
+
+/** While any reason holds, the browser asks before it closes or reloads the page. */
+export function guardUnload(reason: string, holds: boolean): void {
   if (typeof window === 'undefined') return
-  if (isOn) window.addEventListener('beforeunload', ask)
+  if (holds) reasons.add(reason)
+  else reasons.delete(reason)
+  if (reasons.size > 0) window.addEventListener('beforeunload', ask)
   else window.removeEventListener('beforeunload', ask)
 }
 

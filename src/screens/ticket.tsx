@@ -5,7 +5,11 @@ import { useFocusLoad } from '../core/database/use-focus-load'
 import { useNavigate, useRouteParams } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import { SentTickets } from '../editions/fnb/kitchen/sent-tickets'
-import { loadTicketText, usePrintTicket, whenTicketIsOut } from '../editions/fnb/kitchen/ticket-printing'
+import {
+  forgetSettledFailures,
+  loadTicketText,
+  usePrintTicket,
+} from '../editions/fnb/kitchen/ticket-printing'
 import { listSentTickets, markTicketSent } from '../editions/fnb/kitchen/ticket-store'
 import { useT } from '../i18n/use-t'
 import { PaperPreview } from '../print/paper/paper-page'
@@ -27,13 +31,13 @@ export function TicketScreen() {
   const load = useFocusLoad(loadTicket, id, paperWidthMm, isReprint)
   const ticket = (load.data ?? load.earlier)?.ticket
 
-  const firstPrint = usePrintTicket(id)
-  const reprint = usePrintTicket(id, true)
+  const firstPrint = usePrintTicket(id, ticket?.order)
+  const reprint = usePrintTicket(id, ticket?.order, true)
   const job = isReprint ? reprint : firstPrint
   const [isMarked, setMarked] = useState(false)
   const markSent = useAction(async () => {
-    await whenTicketIsOut(id)
     await markTicketSent(db, id)
+    await forgetSettledFailures(db)
     setMarked(true)
   })
   const isDone = isMarked || job.state.kind === 'done'
@@ -73,8 +77,8 @@ export function TicketScreen() {
             ) : (
               <EmptyState
                 art="done"
-                title={t('ticket.nothing')}
-                action={ticket && reprintButton('secondary')}
+                title={t(ticket?.isPrinting ? 'ticket.atPrinter' : 'ticket.nothing')}
+                action={ticket && !ticket.isPrinting && reprintButton('secondary')}
               />
             )}
             <SentTickets tickets={history} />

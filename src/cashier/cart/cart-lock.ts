@@ -35,7 +35,12 @@ export function releaseCart(stored: Cart): void {
   const { cart, load } = useCartStore.getState()
   const storedQty = new Map(stored.lines.map(({ key, qty }) => [key, qty]))
   const lines = cart.lines
-    .map((line) => ({ ...line, qty: roundQty(line.qty - (storedQty.get(line.key) ?? 0)), sentQty: 0 }))
+    .map((line) => ({
+      ...line,
+      qty: roundQty(line.qty - (storedQty.get(line.key) ?? 0)),
+      sentQty: 0,
+      onTicket: undefined,
+    }))
     .filter(({ qty }) => qty > 0)
   const isAnotherCart = !cart.lines.some(({ key }) => storedQty.has(key))
   if (lines.length === 0) load(EMPTY_CART, null)

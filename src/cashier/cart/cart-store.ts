@@ -155,7 +155,7 @@ useCartStore.subscribe((state, previous) => {
 })
 
 // The cart lives in memory only.
-useCartStore.subscribe(({ cart }) => guardUnload(cart.lines.length > 0))
+useCartStore.subscribe(({ cart }) => guardUnload('cart', cart.lines.length > 0))
 
 // Points pay what they are worth now. Without membership no control is left to take them back, and no
 // sale could be stored with them.

@@ -2,6 +2,7 @@ import type { CartCoupon } from '../../customers/coupons/coupon-rules'
 import type { ServiceLink } from '../../editions/booking/sale/service-link'
 import type { GoldLine, GoldTradeIn } from '../../editions/emas/sale/gold-types'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
+import type { TicketPortions } from '../../editions/fnb/sale/ticket-portions'
 import type { LineContainer } from '../../editions/trade/sale/container-types'
 
 /** A discount as chosen: rupiah, or a percentage from 0 to 100. */
@@ -48,8 +49,10 @@ export interface CartLine {
   image: string | null
   addons: readonly PickedAddon[]
   lineDiscount?: DiscountSpec | null
-  /** Already sent to the kitchen; never more than `qty`. */
+  /** Already sent to the kitchen; never more than `qty`. Below 0 while it must also hear of shares paid before. */
   sentQty?: number
+  /** What kitchen tickets hold of it that were at the printer when it was loaded. */
+  onTicket?: readonly TicketPortions[]
   /** Neither the quantity nor the note may change, and the line stays. */
   locked?: boolean
   container?: LineContainer

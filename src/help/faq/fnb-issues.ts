@@ -14,12 +14,14 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
         'Nyalakan printer dan Bluetooth, periksa kertasnya, lalu tekan "Cetak percobaan".',
         'Ingin tercetak sendiri setelah bayar? Nyalakan "Cetak struk otomatis" dan "Cetak tiket dapur otomatis".',
         'Menyimpan pesanan meja tidak mencetak apa pun. Tekan "Kirim ke dapur" di keranjang, lalu "Cetak tiket".',
+        'Printer tidak menjawab? Layani terus: pemberitahuan di atas layar menyebut tiket yang gagal. Perbaiki printernya, lalu tekan gambar printer di situ.',
       ],
       en: [
         'Kitchen tickets use the receipt printer. As the owner, open Menu (last tab) > "Printer & receipt" and make sure a printer is chosen.',
         'Turn on the printer and Bluetooth, check the paper, then press "Test print".',
         'Want it to print by itself after payment? Turn on "Print receipts automatically" and "Print kitchen tickets automatically".',
         'Saving a table\'s order prints nothing. Press "Send to kitchen" in the cart, then "Print ticket".',
+        'The printer does not answer? Go on serving: a notice at the top of the screen names the ticket that failed. Fix the printer, then press the printer symbol there.',
       ],
     },
     note: {

@@ -7,6 +7,7 @@ import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
 import { type FnbOrderFields, fnbOrderFields } from '../../editions/fnb/sale/table-labels'
+import { followIntoRow } from '../../editions/fnb/sale/ticket-portions'
 import { insertRowsSql } from './bulk-rows'
 
 /** Writes an order's row from its values by column. */
@@ -103,7 +104,7 @@ function itemRow(id: string, orderId: string, line: CartLine) {
     lineDiscount,
     lineTotal({ unitPrice, qty: line.qty, lineDiscount }),
     line.note.trim() || null,
-    line.sentQty ?? 0,
+    followIntoRow(id, line),
     line.container?.mode ?? null,
     line.unitId ?? null,
     line.unitFactor ?? 1,

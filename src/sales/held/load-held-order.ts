@@ -11,6 +11,7 @@ import { getCoupon } from '../../customers/coupons/coupon-store'
 import { getMemberSummary } from '../../customers/membership/membership-store'
 import { withGoldLines } from '../../editions/emas/sale/gold-cart'
 import { asOrderType } from '../../editions/fnb/sale/order-types'
+import { portionsOf } from '../../editions/fnb/sale/ticket-portions'
 import { CONTAINER_LABEL, type ContainerMode } from '../../editions/trade/sale/container-types'
 import type { MembershipTerms } from '../checkout/sale-input'
 
@@ -23,7 +24,7 @@ export async function loadHeldOrder(
   const order = await db.getFirst<HeldRow>(HELD_ORDER_SQL, [orderId])
   if (!order) return null
   const [items, addons] = await Promise.all([
-    db.getAll<ItemRow>(HELD_ITEMS_SQL, [orderId]),
+    listItems(db, orderId),
     db.getAll<AddonRow>(HELD_ADDONS_SQL, [orderId]),
   ])
   const isMember = membership?.enabled === true && order.customerId !== null
@@ -46,6 +47,11 @@ export async function loadHeldOrder(
     staffName: order.staffName,
   }
   return hasFeature('goldPricing') ? withGoldLines(db, cart) : cart
+}
+
+async function listItems(db: Statements, orderId: string) {
+  const rows = await db.getAll<ItemRow>(HELD_ITEMS_SQL, [orderId])
+  return rows.map((row) => ({ ...row, onTicket: portionsOf(row.id) }))
 }
 
 interface HeldRow {
@@ -108,6 +114,8 @@ interface ItemRow {
   unitDecimal: number | null
 }
 
+type HeldItem = ItemRow & Pick<CartLine, 'onTicket'>
+
 // A deleted piece of gold stays itself, for the sale to refuse: as a custom line it would be sold unrecorded.
 const HELD_ITEMS_SQL = `
   SELECT i.id, i.name_snapshot AS name, i.unit_snapshot AS unit, i.price_snapshot AS price,
@@ -148,12 +156,13 @@ async function loadImage(db: Statements, { productId, imageAt }: ItemRow): Promi
   return productId && loadProductPhoto(db, { id: productId, imageAt })
 }
 
-function cartLineOf(item: ItemRow, addons: readonly AddonRow[], image: string | null): CartLine {
+function cartLineOf(item: HeldItem, addons: readonly AddonRow[], image: string | null): CartLine {
   const kept = {
     key: newId(),
     qty: item.qty,
     note: item.note ?? '',
     sentQty: item.sentQty,
+    onTicket: item.onTicket,
     lineDiscount: item.lineDiscount > 0 ? { type: 'AMOUNT' as const, value: item.lineDiscount } : null,
   }
   const isLive =

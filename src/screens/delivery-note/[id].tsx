@@ -53,10 +53,13 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
     return loadDeliveryNoteLines(db, orderId, useAppStore.getState().settings)
   }
   const keep = useAction(keepFields)
-  const job = usePrintJob(async (_, settings) => {
-    await keepFields()
-    await printDeliveryNote(db, orderId, settings)
-  })
+  const job = usePrintJob(
+    async (_, settings) => {
+      await keepFields()
+      await printDeliveryNote(db, orderId, settings)
+    },
+    { name: t('dn.title') },
+  )
   const optional = { hint: t('common.optional'), onBlur: () => void keep.run() }
 
   return (

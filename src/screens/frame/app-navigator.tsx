@@ -19,6 +19,7 @@ import { usePageTheme } from '../../ui/page/use-page-theme'
 import { useScrollKeys } from '../../ui/page/use-scroll-keys'
 import { TabsLayout } from '../(tabs)/_layout'
 import { ErrorBoundary } from './error-boundary'
+import { FailedPrintsNotice } from './failed-prints-notice'
 import { routeOf } from './route'
 import { RoutePage } from './route-page'
 import { SecondTapDialog } from './second-tap-dialog'
@@ -70,6 +71,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
       <ErrorBoundary onRetry={forgetFailedSlots}>
         <Suspense>{!isLocked && <EditionDialogs />}</Suspense>
       </ErrorBoundary>
+      <FailedPrintsNotice />
       <SecondTapDialog />
     </>
   )

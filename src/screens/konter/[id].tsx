@@ -50,7 +50,10 @@ function SlipPage({
     txn,
     useAppStore((state) => state.settings),
   )
-  const job = usePrintJob((db, settings) => printKonterSlip(db, txn.id, settings))
+  const job = usePrintJob((db, settings) => printKonterSlip(db, txn.id, settings), {
+    name: t('konter.slip'),
+    of: txn.number,
+  })
   const paper = { paper: slip, title: t('konter.slip') }
   const isVoid = txn.status === 'VOID'
   return (

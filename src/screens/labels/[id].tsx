@@ -61,10 +61,13 @@ export function LabelsScreen() {
     }
     if (codes.length === 1) setMessage(t('labels.generated', { code: codes.join() }))
   })
-  const job = usePrintJob((_db, current) => {
-    setMessage(null)
-    return printLabels(jobs, current, preset.id)
-  })
+  const job = usePrintJob(
+    (_db, current) => {
+      setMessage(null)
+      return printLabels(jobs, current, preset.id)
+    },
+    { name: t('labels.title'), of: jobs.find(({ qty }) => qty > 0)?.item.name },
+  )
   const sheet = useShare(
     (sheetPreset: SheetPreset) => shareLabelSheet(jobs, settings, sheetPreset, t('labels.title')),
     { failureText: 'labels.sheetFailed' },

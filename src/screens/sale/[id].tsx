@@ -52,7 +52,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
   // Apart from the sale: one that fails only leaves its block out.
   const extras = useFocusLoad(loadExtras, orderId)
   const points = useFocusLoad(loadPoints, orderId, hasMembers)
-  const job = usePrint(orderId)
+  const job = usePrint(orderId, order.number)
   const [autoPrint, setAutoPrint] = useState<Promise<void> | null>(null)
 
   // The effect runs again whenever the page is uncovered.

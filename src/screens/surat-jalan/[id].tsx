@@ -70,10 +70,13 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
       await onChanged()
     },
   })
-  const job = usePrintJob(async (_, settings) => {
-    await updateDeliveryNote(db, note.id, form.draft)
-    await printDeliveryNote(db, note.orderId, note.id, settings).finally(onChanged)
-  })
+  const job = usePrintJob(
+    async (_, settings) => {
+      await updateDeliveryNote(db, note.id, form.draft)
+      await printDeliveryNote(db, note.orderId, note.id, settings).finally(onChanged)
+    },
+    { name: t('bgn.note.title'), of: note.number },
+  )
   // Like the print, whatever is shared carries what is on the screen, saved or not.
   async function printoutToShare() {
     await updateDeliveryNote(db, note.id, form.draft)

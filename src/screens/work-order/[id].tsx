@@ -68,7 +68,10 @@ function WorkOrderPage({
   }
   const { step, next, finishing } = useStep(order, now, change)
   const handOver = useHandOver(order, now, reload)
-  const print = usePrintJob((db, present) => printWorkOrderTicket(db, order.id, present))
+  const print = usePrintJob((db, present) => printWorkOrderTicket(db, order.id, present), {
+    name: t('wo.ticket'),
+    of: order.number,
+  })
 
   const footer = (wasOvertaken || order.status !== 'CANCELED') && (
     <>

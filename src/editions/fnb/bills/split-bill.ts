@@ -1,7 +1,9 @@
 import { cartDiscount, cartSubtotal } from '../../../cashier/cart/cart-figures'
 import type { Cart, CartLine, DiscountSpec } from '../../../cashier/cart/cart-types'
 import { roundQty } from '../../../catalog/products/quantities'
+import { clamp } from '../../../core/format/numbers'
 import { TableBillError } from '../sale/table-bill-error'
+import { toldQty } from '../sale/ticket-portions'
 
 export interface BillSplit {
   /** What is paid now. */
@@ -12,10 +14,28 @@ export interface BillSplit {
 
 /** Splits a table's cart. An amount taken off it is divided between the two, never given twice. */
 export function splitCart(cart: Cart, take: (line: CartLine) => number, newKey: () => string): BillSplit {
+  return split(cart, (line) => splitLine(line, take(line), toldQty(line), newKey))
+}
+
+/**
+ * One of several equal shares of every line. What the rounding leaves stays on the open rest, and so does
+ * telling the kitchen: a share is no portion, and whoever pays it has nothing cooked for him.
+ */
+export function splitShare(cart: Cart, count: number, newKey: () => string): BillSplit {
+  const shares = Math.max(Math.floor(count), 1)
+  return split(cart, (line) => splitLine(line, line.qty / shares, line.qty, newKey))
+}
+
+/** Takes the quantities that were picked by line key. */
+export function takeFromPicks(picks: Readonly<Record<string, number>>): (line: CartLine) => number {
+  return (line) => picks[line.key] ?? 0
+}
+
+function split(cart: Cart, splitOne: (line: CartLine) => { part?: CartLine; rest?: CartLine }): BillSplit {
   const { source, pointsUsed } = cartDiscount(cart)
   if (source === 'COUPON' || pointsUsed > 0) throw new TableBillError('split-discount')
 
-  const pieces = cart.lines.map((line) => splitLine(line, take(line), newKey))
+  const pieces = cart.lines.map(splitOne)
   const part = { ...cart, lines: pieces.flatMap((piece) => piece.part ?? []) }
   const rest = { ...cart, lines: pieces.flatMap((piece) => piece.rest ?? []) }
   if (part.lines.length === 0 || rest.lines.length === 0) throw new TableBillError('split-invalid')
@@ -27,33 +47,29 @@ export function splitCart(cart: Cart, take: (line: CartLine) => number, newKey: 
   return { part: { ...part, discount: now }, rest: { ...rest, discount: later } }
 }
 
-/** One of several equal shares of every line. What the rounding leaves stays on the open rest. */
-export function splitShare(cart: Cart, count: number, newKey: () => string): BillSplit {
-  const shares = Math.max(Math.floor(count), 1)
-  return splitCart(cart, (line) => line.qty / shares, newKey)
-}
-
-/** Takes the quantities that were picked by line key. */
-export function takeFromPicks(picks: Readonly<Record<string, number>>): (line: CartLine) => number {
-  return (line) => picks[line.key] ?? 0
-}
-
+/** The part takes what was told of it; what is still to be told, or on a ticket at the printer, stays with the rest. */
 function splitLine(
   line: CartLine,
   asked: number,
+  told: number,
   newKey: () => string,
 ): { part?: CartLine; rest?: CartLine } {
-  const now = Math.min(Math.max(roundQty(asked), 0), line.qty)
+  const now = clamp(roundQty(asked), 0, line.qty)
   const later = roundQty(line.qty - now)
   if (now === 0) return { rest: line }
-  const sent = Math.min(line.sentQty ?? 0, line.qty)
-  const sentNow = Math.min(sent, now)
+  if (later === 0) return { part: { ...line, key: newKey() } }
+  const sentNow = clamp(told, 0, now)
+  const sentLater = roundQty((line.sentQty ?? 0) - sentNow)
   const [discountNow, discountLater] = share(line.lineDiscount ?? null, now, line.qty)
-  const part = { ...line, key: newKey(), qty: now, sentQty: sentNow, lineDiscount: discountNow }
-  if (later === 0) return { part }
-  const sentLater = roundQty(sent - sentNow)
   return {
-    part,
+    part: {
+      ...line,
+      key: newKey(),
+      qty: now,
+      sentQty: sentNow,
+      onTicket: undefined,
+      lineDiscount: discountNow,
+    },
     rest: { ...line, key: newKey(), qty: later, sentQty: sentLater, lineDiscount: discountLater },
   }
 }

@@ -7,6 +7,7 @@ import { useT } from '../../../i18n/use-t'
 import { deleteHeldOrder } from '../../../sales/held/held-order-store'
 import { DeleteButton } from '../../../ui/overlays/delete-button'
 import { isFollowUp } from '../kitchen/ticket-items'
+import { forgetSettledFailures } from '../kitchen/ticket-printing'
 
 /** Ends a table's bill unpaid. */
 export function CloseTableButton({
@@ -21,6 +22,7 @@ export function CloseTableButton({
   const closeTable = () =>
     withCartLock(async () => {
       await deleteHeldOrder(db, orderId)
+      await forgetSettledFailures(db)
       useCartStore.getState().clear()
       onTablesChanged()
       if (!embedded) navigate.dismissAll()

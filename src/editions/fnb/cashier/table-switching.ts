@@ -10,7 +10,6 @@ import { holdOrder } from '../../../sales/held/held-order-store'
 import { loadHeldOrder } from '../../../sales/held/load-held-order'
 import { listOpenTables, mergeBills, transferTable } from '../bills/table-bill-store'
 import { newTableAction, switchAction, tableLabelError } from '../bills/table-strip'
-import { whenTicketIsOut } from '../kitchen/ticket-printing'
 import { normalizeTableLabel, sameTable } from '../sale/table-labels'
 
 /** What the table controls do with the cart in hand. Each runs inside `withCartLock`. */
@@ -55,7 +54,6 @@ export async function moveBill(db: ShopDatabase, orderId: string, text: string):
 }
 
 export async function mergeIntoBill(db: ShopDatabase, orderId: string, sourceId: string): Promise<void> {
-  await whenTicketIsOut(sourceId)
   const { settings } = useAppStore.getState()
   const merged = await mergeBills(db, orderId, sourceId, taxConfigFrom(settings), membershipFrom(settings))
   useCartStore.getState().load(merged, orderId)
@@ -80,7 +78,6 @@ function storeCart(db: ShopDatabase): Promise<string> {
 async function openTableBill(db: ShopDatabase, label: string): Promise<void> {
   const orderId = (await listOpenTables(db)).find((bill) => sameTable(bill.label, label))?.orderId
   if (!orderId) return
-  await whenTicketIsOut(orderId)
   const bill = await loadHeldOrder(db, orderId, membershipFrom(useAppStore.getState().settings))
   // What was tapped while the bill was on its way was meant for this table.
   const { cart, load } = useCartStore.getState()

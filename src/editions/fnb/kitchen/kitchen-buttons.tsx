@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react'
+import { useStore } from 'zustand'
 import type { PanelControls } from '../../../cashier/cart-panel/cart-slots'
 import { useEveryFocusLoad } from '../../../core/database/use-focus-load'
 import { hasFeature } from '../../../core/edition/features'
@@ -7,6 +8,7 @@ import { useAppStore } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
 import { PrintStatus } from '../../../print/printer/print-status'
 import { Button } from '../../../ui/controls/button'
+import { ticketRuns } from '../sale/ticket-portions'
 import { hasUnsent, isFollowUp } from './ticket-items'
 import { usePrintTicket } from './ticket-printing'
 import { getTicketData } from './ticket-store'
@@ -14,6 +16,8 @@ import { getTicketData } from './ticket-store'
 /** In the cart: saves the table's bill and opens its ticket. */
 export function CartKitchenButton({ cart, heldOrderId, embedded, hold }: PanelControls) {
   const navigate = useNavigate()
+  // What is at the printer counts as sent until it has failed.
+  useStore(ticketRuns)
   const unsent = hasUnsent(cart.lines)
   const canReprint = heldOrderId !== null && isFollowUp(cart.lines)
   if (!hasFeature('tables') || !cart.tableLabel || !(unsent || canReprint)) return null
@@ -32,7 +36,7 @@ export function SaleKitchenButton({
 }) {
   const navigate = useNavigate()
   const { data: ticket, reload } = useEveryFocusLoad(getTicketData, orderId)
-  const { state, print } = usePrintTicket(orderId)
+  const { state, print } = usePrintTicket(orderId, ticket)
 
   // The effect runs again whenever the page is uncovered.
   const hasTried = useRef(false)

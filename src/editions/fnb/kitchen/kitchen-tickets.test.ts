@@ -1,17 +1,23 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { useCartStore } from '../../../cashier/cart/cart-store'
+import { NO_TAX } from '../../../cashier/pricing/pricing'
 import { cartLine } from '../../../cashier/testing/cart-fixtures'
-import type { ShopDatabase } from '../../../core/database/database'
+import type { ShopDatabase, Statements } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
 import { DEFAULT_SETTINGS } from '../../../core/shop/settings-store'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { setSerialLink } from '../../../platform/serial/current-serial-link'
 import { PaperLink } from '../../../print/testing/paper-link'
-import { fileContent, hold } from '../../../sales/testing/sale-fixtures'
-import { switchTable } from '../cashier/table-switching'
+import { createSale } from '../../../sales/checkout/create-sale'
+import { rewriteHeldWithin } from '../../../sales/held/held-order-store'
+import { fileContent, hold, saleInput } from '../../../sales/testing/sale-fixtures'
+import { type BillSplit, splitCart, splitShare } from '../bills/split-bill'
+import { mergeBills } from '../bills/table-bill-store'
+import { saveBill, switchTable } from '../cashier/table-switching'
 import { buildOrderTicket } from './build-ticket'
-import { parseTicketItems } from './ticket-items'
-import { printOrderTicket } from './ticket-printing'
+import { hasUnsent, parseTicketItems } from './ticket-items'
+import { printFailedTicket, printOrderTicket } from './ticket-printing'
 import { getTicketData, listSentTickets, markTicketSent } from './ticket-store'
 
 const SETTINGS = { ...DEFAULT_SETTINGS, printerAddress: 'printer' }
@@ -64,17 +70,123 @@ test('the kitchen hears of every portion once', async () => {
   })
 })
 
-test('what was ordered while the printer ran is still to be sent', async () => {
-  const ticket = await getTicketData(db, orderId)
-  await addSoto(1)
-  await markTicketSent(db, orderId, 1, ticket ?? undefined)
-  expect((await getTicketData(db, orderId))?.items).toMatchObject([{ name: 'Soto', qty: 1 }])
+/** Keeps the printer from answering until it is told how the print ends. */
+function holdPrinter() {
+  const write = link.write.bind(link)
+  let answer = (_isPrinted: boolean) => {}
+  const isPrinted = new Promise<boolean>((resolve) => {
+    answer = resolve
+  })
+  link.write = async (...args) => {
+    if (!(await isPrinted)) throw new Error('Out of paper')
+    await write(...args)
+  }
+  // Our patience must not end at once.
+  vi.setTimerTickMode('manual')
+  return {
+    end(outcome: boolean) {
+      answer(outcome)
+      vi.setTimerTickMode('nextTimerAsync')
+    },
+    repair: () => {
+      link.write = write
+    },
+  }
+}
+
+/** How often each dish was on paper since the last look. */
+function portionsPrinted() {
+  const portions: Record<string, number> = {}
+  for (const text of printed()) {
+    const [, qty = '', dish = ''] = /^([\d,]+)x (.+)$/.exec(text) ?? []
+    if (dish) portions[dish] = (portions[dish] ?? 0) + Number(qty.replace(',', '.'))
+  }
+  return portions
+}
+
+const inHand = () => useCartStore.getState()
+async function openBill() {
+  inHand().clear()
+  await switchTable(db, 'Meja 5')
+  return inHand().cart
+}
+async function payPart({ part, rest }: BillSplit) {
+  const afterSave = (tx: Statements) => rewriteHeldWithin(tx, orderId, rest, NO_TAX)
+  return [orderId, (await createSale(db, { ...saleInput(), cart: part, afterSave })).id]
+}
+
+/** What may become of a bill while its ticket is at the printer; each gives the orders that hold its dishes. */
+const CHANGES: [string, () => Promise<string[]>][] = [
+  [
+    'grows by a dish',
+    async () => {
+      await openBill()
+      inHand().addCustomItem({ name: 'Kopi', price: 5000, qty: 1 })
+      return [await saveBill(db)]
+    },
+  ],
+  [
+    'is paid',
+    async () => {
+      const cart = await openBill()
+      return [(await createSale(db, { ...saleInput(), cart, heldOrderId: orderId })).id]
+    },
+  ],
+  [
+    'joins another table',
+    async () => {
+      const target = await hold(db, { tableLabel: 'Meja 6', lines: [cartLine({ name: 'Kopi' })] })
+      await mergeBills(db, target, orderId, NO_TAX)
+      return [target]
+    },
+  ],
+  [
+    'is paid for one dish',
+    async () => {
+      const cart = await openBill()
+      return payPart(splitCart(cart, ({ name }) => (name === 'Soto' ? 1 : 0), newId))
+    },
+  ],
+  ['is paid by a third', async () => payPart(splitShare(await openBill(), 3, newId))],
+]
+
+describe.each(CHANGES)('of a bill that %s while its ticket is at the printer', (_, change) => {
+  test.each([true, false])('the kitchen hears of every dish once (printed: %s)', async (isPrinted) => {
+    const printer = holdPrinter()
+    const print = printOrderTicket(db, orderId, SETTINGS).then(
+      () => true,
+      () => false,
+    )
+    await vi.waitFor(() => expect(link.calls).not.toEqual([]))
+    const orders = await change()
+    printer.end(isPrinted)
+    expect(await print).toBe(isPrinted)
+    printer.repair()
+
+    const first = portionsPrinted()
+    for (const id of orders) await printOrderTicket(db, id, SETTINGS)
+    const later = portionsPrinted()
+    const { Kopi: _coffee, ...food } = isPrinted ? first : later
+    expect(food).toEqual({ Soto: 2, Teh: 1 })
+    expect(isPrinted ? later : first).not.toHaveProperty('Soto')
+  })
 })
 
-test('a table that is opened while its ticket prints knows what was sent', async () => {
-  useCartStore.getState().clear()
-  await Promise.all([printOrderTicket(db, orderId, SETTINGS), switchTable(db, 'Meja 5')])
-  expect(useCartStore.getState().cart.lines.map(({ sentQty }) => sentQty)).toEqual([2, 1])
+test('a failed ticket is printed again for a bill that lies in the cart, and is then known there', async () => {
+  const printer = holdPrinter()
+  const print = printOrderTicket(db, orderId, SETTINGS)
+  await openBill()
+  printer.end(false)
+  await expect(print).rejects.toMatchObject({ reason: 'write-failed' })
+  expect(hasUnsent(inHand().cart.lines)).toBe(true)
+  printer.repair()
+  await printFailedTicket(db, orderId, SETTINGS)
+  expect(portionsPrinted()).toEqual({ Soto: 2, Teh: 1 })
+  expect(hasUnsent(inHand().cart.lines)).toBe(false)
+
+  await printOrderTicket(db, await saveBill(db), SETTINGS)
+  await printFailedTicket(db, orderId, SETTINGS)
+  expect(portionsPrinted()).toEqual({})
 })
 
 test('a print that fails counts nothing as sent', async () => {

@@ -1,4 +1,6 @@
+import type { CartLine } from '../../../cashier/cart/cart-types'
 import { roundQty } from '../../../catalog/products/quantities'
+import { toldQty } from '../sale/ticket-portions'
 
 export interface KitchenTicketItem {
   name: string
@@ -9,11 +11,11 @@ export interface KitchenTicketItem {
 
 export interface KitchenOrderLine extends KitchenTicketItem {
   id: string
-  /** How much of it the kitchen has been told. */
+  /** How much of it the kitchen has been told, or will be by a ticket at the printer. */
   sentQty: number
 }
 
-type Quantities = { qty: number; sentQty?: number | undefined }
+type Quantities = Pick<CartLine, 'qty' | 'sentQty' | 'onTicket'>
 
 /** A reprint lists the whole order, any other ticket what is new to the kitchen. */
 export function ticketItems(lines: readonly KitchenOrderLine[], reprint: boolean): KitchenTicketItem[] {
@@ -22,7 +24,7 @@ export function ticketItems(lines: readonly KitchenOrderLine[], reprint: boolean
 
 export const hasUnsent = (lines: readonly Quantities[]) => lines.some((line) => unsentQty(line) > 0)
 
-export const isFollowUp = (lines: readonly Quantities[]) => lines.some(({ sentQty = 0 }) => sentQty > 0)
+export const isFollowUp = (lines: readonly Quantities[]) => lines.some((line) => toldQty(line) > 0)
 
 /** Reads a stored ticket's items. What is damaged is left out: one row must not break a history. */
 export function parseTicketItems(text: string | null): KitchenTicketItem[] {
@@ -39,9 +41,9 @@ export function parseTicketItems(text: string | null): KitchenTicketItem[] {
   })
 }
 
-const unsentQty = ({ qty, sentQty = 0 }: Quantities) => roundQty(qty - sentQty)
+export const unsentQty = (line: Quantities) => roundQty(line.qty - toldQty(line))
 
-function unsentItems(lines: readonly KitchenOrderLine[]): KitchenTicketItem[] {
+export function unsentItems(lines: readonly KitchenOrderLine[]): KitchenTicketItem[] {
   return allItems(lines.map((line) => ({ ...line, qty: unsentQty(line) })))
 }
 

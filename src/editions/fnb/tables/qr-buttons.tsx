@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
-import { PRINTER_REFUSALS } from '../../../print/printer/printer-error'
+import { PrintStatus } from '../../../print/printer/print-status'
+import { usePrintJob } from '../../../print/printer/use-print-job'
 import { Button } from '../../../ui/controls/button'
-import { useAction } from '../../../ui/controls/use-action'
 import { useShare } from '../../../ui/controls/use-share'
 import { MessageLine } from '../../../ui/feedback/notice'
 import { Grid } from '../../../ui/layout/grid'
@@ -20,18 +20,22 @@ interface QrButtonsProps {
 export function QrButtons({ tables, printLabel, sheetLabel }: QrButtonsProps) {
   const t = useT()
   const settings = useAppStore((store) => store.settings)
-  const [done, setDone] = useState<'tables.qrPrinted' | 'tables.qrSheetShared' | null>(null)
-  const print = useAction(() => printTableQrs(tables, settings), { refusals: [PRINTER_REFUSALS] })
+  const [last, setLast] = useState<'print' | 'sheet' | null>(null)
+  const print = usePrintJob((_db, present) => printTableQrs(tables, present), { name: t('tables.qrTitle') })
+  const isPrinting = print.state.kind === 'printing'
+  const [isShared, setShared] = useState(false)
   const share = useShare(() => shareTableQrSheet(tables, settings, t('tables.title')), {
     failureText: 'tables.qrSheetFailed',
   })
-  const error = print.error ?? share.error
 
-  async function start(job: typeof print, doneText: typeof done) {
-    setDone(null)
-    print.clearError()
-    share.clearError()
-    if (await job.run()) setDone(doneText)
+  function startPrint() {
+    setLast('print')
+    void print.print()
+  }
+  async function startShare() {
+    setLast('sheet')
+    setShared(false)
+    setShared(await share.run())
   }
 
   return (
@@ -42,19 +46,27 @@ export function QrButtons({ tables, printLabel, sheetLabel }: QrButtonsProps) {
           icon="print-outline"
           variant="secondary"
           disabled={share.busy}
-          onPress={() => start(print, 'tables.qrPrinted')}
+          loading={isPrinting}
+          onPress={startPrint}
         />
         <Button
           label={sheetLabel}
           icon="document-outline"
           variant="secondary"
-          disabled={print.busy}
-          onPress={() => start(share, 'tables.qrSheetShared')}
+          disabled={isPrinting}
+          onPress={startShare}
         />
       </Grid>
-      <MessageLine
-        message={error ? { tone: 'danger', text: error } : done && { tone: 'success', text: t(done) }}
-      />
+      {last === 'print' && <PrintStatus state={print.state} doneText={t('tables.qrPrinted')} />}
+      {last === 'sheet' && (
+        <MessageLine
+          message={
+            share.error
+              ? { tone: 'danger', text: share.error }
+              : isShared && { tone: 'success', text: t('tables.qrSheetShared') }
+          }
+        />
+      )}
     </>
   )
 }

@@ -114,7 +114,8 @@ function sumsOf(...carts: Cart[]) {
   const lines = carts.flatMap((cart) => cart.lines)
   return {
     items: roundQty(carts.reduce((sum, cart) => sum + itemCount(cart), 0)),
-    sent: roundQty(lines.reduce((sum, { sentQty = 0 }) => sum + sentQty, 0)),
+    // Adding 0 turns a negative zero into a plain one.
+    sent: roundQty(lines.reduce((sum, { sentQty = 0 }) => sum + sentQty, 0)) + 0,
   }
 }
 

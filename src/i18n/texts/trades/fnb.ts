@@ -33,6 +33,7 @@ export const fnb = {
   'ticket.print': ['Cetak tiket', 'Print ticket'],
   'ticket.markSent': ['Tandai sudah dikirim', 'Mark as sent'],
   'ticket.nothing': ['Semua pesanan sudah dikirim ke dapur.', 'Everything has already gone to the kitchen.'],
+  'ticket.atPrinter': ['Tiket sedang dicetak.', 'The ticket is being printed.'],
   'ticket.reprint': ['Cetak ulang', 'Reprint'],
   'ticket.reprintKitchen': ['Cetak ulang tiket dapur', 'Reprint kitchen ticket'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -32,8 +32,11 @@ function Slip({ buyback }: { buyback: GoldBuyback }) {
   const canLabel = useCan('editCatalog') && hasFeature('labels')
   const width = columnsFor(shop.paperWidthMm)
   const lines = buildBuybackSlip({ ...buyback, shop }, width)
-  const job = usePrintJob((_db, settings) => printDocument(settings, async () => ({ lines })))
   const { resaleProductId, resaleCode, number } = buyback
+  const job = usePrintJob((_db, settings) => printDocument(settings, async () => ({ lines })), {
+    name: t('emas.slipTitle'),
+    of: number,
+  })
   return (
     <PaperPage
       paper={{ lines, width }}

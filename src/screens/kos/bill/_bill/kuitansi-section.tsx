@@ -10,9 +10,12 @@ import { SectionTitle } from '../../../../ui/cards/section-title'
 export function KuitansiSection({ detail, now }: { detail: KosBillDetail; now: number }) {
   const t = useT()
   const settings = useAppStore((state) => state.settings)
-  const job = usePrintJob((db, current) => printKuitansi(db, detail.bill.id, current))
   const paper = renderKuitansi(detail, settings, now)
   const title = t('kos.bill.kuitansi')
+  const job = usePrintJob((db, current) => printKuitansi(db, detail.bill.id, current), {
+    name: title,
+    of: detail.bill.subject,
+  })
   return (
     <>
       <SectionTitle title={title} />
