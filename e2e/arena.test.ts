@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { stopSession } from '../src/editions/arena/sessions/play-store'
 import { listLiveSessions } from '../src/editions/arena/sessions/session-store'
-import { addStation, startPlay } from '../src/editions/arena/testing/arena-fixtures'
+import { addStation, reserve, startPlay, timeAt } from '../src/editions/arena/testing/arena-fixtures'
 import { listOrders } from '../src/sales/orders/order-store'
 import { button, field, radio, tapTwice } from './rig/counter'
 import { test } from './rig/test'
@@ -107,6 +107,31 @@ test('a cashier books for after midnight, is told of a clash, and gives a deposi
   await expect(shown(page, 'Ditahan toko Rp 0, dikembalikan Rp 20.000.')).toBeVisible()
   await inDialog(page, 'Tidak datang').click()
   await expect(shown(page, 'Belum ada pesanan tempat.')).toBeVisible()
+})
+
+test('who plays before a booking leaves it and its deposit to its owner, who then plays elsewhere', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'arena', now: '2026-03-10T18:50' })
+  await reserve(shop.db, await addStation(shop.db, 'PS-1'), { at: timeAt('19:00'), deposit: 25_000 })
+  await addStation(shop.db, 'PS-2')
+  await shop.open('/arena')
+  await button(page, 'PS-1, Siap').click()
+  await expect(field(page, /^Nama pemain/)).toHaveValue('Yoga')
+  await radio(page, 'Orang lain').click()
+  await field(page, /^Nama pemain/).fill('Orang lewat')
+  await button(page, 'Mulai main').click()
+
+  await button(page, /^Pesanan Yoga/).click()
+  await button(page, 'Mulai sekarang').click()
+  await expect(shown(page, 'PS-1 belum siap dipakai.')).toBeVisible()
+  await button(page, 'Mulai main').click()
+  await expect(button(page, 'Selesai & bayar')).toBeVisible()
+  expect(await listLiveSessions(shop.db)).toMatchObject([
+    { stationName: 'PS-1', customerName: 'Orang lewat', deposit: 0 },
+    { stationName: 'PS-2', customerName: 'Yoga', deposit: 25_000 },
+  ])
 })
 
 test('a stale page is refused and catches up, and the cart settles one session at a time', async ({

@@ -1,7 +1,7 @@
 import { groupRows } from '../../../reports/frame/row-sums'
 import { type ArenaStation, ON_STATION, type PlaySession } from '../arena-types'
 import { chargeOf, playedMs, remainingMs, type TimeAlert, timeAlert } from '../billing/time-charge'
-import { RESERVATION_LOOKAHEAD_MS } from '../sessions/reservation-rules'
+import { nearReservation, reservationsOf } from '../sessions/reservation-rules'
 
 export interface BoardCard {
   station: ArenaStation
@@ -28,9 +28,7 @@ export function boardCards(
   warnMinutes: number,
   now: number,
 ): BoardCard[] {
-  const near = reservationsOf(sessions).filter(
-    ({ reservedAt }) => reservedAt !== null && reservedAt - now <= RESERVATION_LOOKAHEAD_MS,
-  )
+  const reservations = reservationsOf(sessions)
   const playing = sessions.filter(({ status }) => ON_STATION.includes(status))
   return stations.map((station) => {
     const isHere = ({ stationId }: PlaySession) => stationId === station.id
@@ -44,16 +42,9 @@ export function boardCards(
       remainingMs: remaining,
       cost: session ? chargeOf(session, now).total : 0,
       alert: timeAlert(remaining, warnMinutes),
-      reservation: near.find(isHere) ?? null,
+      reservation: nearReservation(reservations, station.id, now) ?? null,
     }
   })
-}
-
-/** The earliest first. */
-export function reservationsOf(sessions: readonly PlaySession[]): PlaySession[] {
-  return sessions
-    .filter(({ status }) => status === 'RESERVED')
-    .sort((a, b) => (a.reservedAt ?? 0) - (b.reservedAt ?? 0))
 }
 
 /** In the order in which the groups first appear; the stations without one come last. */

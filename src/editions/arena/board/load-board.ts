@@ -1,9 +1,9 @@
 import type { Statements } from '../../../core/database/database'
 import type { ArenaStation, PlaySession } from '../arena-types'
-import { reservationLate } from '../sessions/reservation-rules'
+import { reservationLate, reservationsOf } from '../sessions/reservation-rules'
 import { listLiveSessions } from '../sessions/session-store'
 import { listStations } from '../stations/station-store'
-import { alertKeys, boardCards, reservationsOf } from './board-cards'
+import { alertKeys, boardCards } from './board-cards'
 
 export interface Board {
   stations: ArenaStation[]

@@ -3,11 +3,35 @@ import { type DepositRule, keptAmount, keptOnCancel } from '../../booking/deposi
 import type { PlaySession } from '../arena-types'
 
 /** A reservation shows on its station from so long before its time. */
-export const RESERVATION_LOOKAHEAD_MS = HOUR
+const RESERVATION_LOOKAHEAD_MS = HOUR
 
 const RESERVATION_GRACE_MS = 15 * MINUTE
 
-export function reservationLate({ reservedAt }: Pick<PlaySession, 'reservedAt'>, now: number): boolean {
+type Reserved = Pick<PlaySession, 'reservedAt'>
+
+/** The earliest first. */
+export function reservationsOf(sessions: readonly PlaySession[]): PlaySession[] {
+  return sessions
+    .filter(({ status }) => status === 'RESERVED')
+    .sort((a, b) => (a.reservedAt ?? 0) - (b.reservedAt ?? 0))
+}
+
+/** Its time is near, or has passed. */
+export function isReservationNear({ reservedAt }: Reserved, now: number): boolean {
+  return reservedAt !== null && reservedAt - now <= RESERVATION_LOOKAHEAD_MS
+}
+
+/** What a station is reserved for next, once that is near. */
+export const nearReservation = (reservations: readonly PlaySession[], stationId: string, now: number) =>
+  reservations.find((one) => one.stationId === stationId && isReservationNear(one, now))
+
+/** Whoever comes to its station now is most likely the one who reserved it. */
+export function isReservationAwaited(reservation: Reserved, now: number): boolean {
+  const { reservedAt } = reservation
+  return reservedAt !== null && reservedAt - now <= RESERVATION_GRACE_MS && !reservationLate(reservation, now)
+}
+
+export function reservationLate({ reservedAt }: Reserved, now: number): boolean {
   return reservedAt !== null && startOfMinute(now) - reservedAt > RESERVATION_GRACE_MS
 }
 

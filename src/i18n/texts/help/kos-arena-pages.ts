@@ -169,10 +169,12 @@ export const helpKosArena = {
     [
       'Waktu yang melewati paket ditagih dengan tarif per jam.',
       'Pembulatan waktu diatur pemilik di "Stasiun & tarif".',
+      'Kalau stasiunnya sudah dipesan, pilih siapa yang main. "Orang lain" tidak mengubah pesanan itu dan DP-nya.',
     ].join('\n'),
     [
       'Time beyond a package is charged at the hourly rate.',
       'The owner sets how time is rounded under "Stations & rates".',
+      'On a station that is booked, choose who is playing. "Someone else" leaves that booking and its DP alone.',
     ].join('\n'),
   ],
 

@@ -1,14 +1,20 @@
 import { useState } from 'react'
 import { cartSubtotal } from '../../../cashier/cart/cart-figures'
+import { formatReceiptDate, toTimeText } from '../../../core/format/clock'
+import { MINUTE } from '../../../core/format/day'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { ON_STATION, type PlaySession, UNPAID_STATUSES } from '../../../editions/arena/arena-types'
 import { chargeOf } from '../../../editions/arena/billing/time-charge'
 import { durationText } from '../../../editions/arena/sale/play-duration'
+import { nearReservation } from '../../../editions/arena/sessions/reservation-rules'
 import { addSnack } from '../../../editions/arena/snacks/snack-changes'
 import { useT } from '../../../i18n/use-t'
+import { useNow } from '../../../platform/use-now'
 import type { Style } from '../../../theme/style'
 import { Button } from '../../../ui/controls/button'
+import { Notice } from '../../../ui/feedback/notice'
 import { Box } from '../../../ui/layout/box'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
 import { Screen } from '../../../ui/page/screen'
@@ -24,7 +30,7 @@ import { usePlayControls } from './use-play-controls'
 export function PlayPage({ view, reload }: SessionPageProps) {
   const t = useT()
   const { push } = useNavigate()
-  const { session, bill, freeStations, packages } = view
+  const { session, bill, freeStations, packages, reservations, loadedAt } = view
   const { status, orderId } = session
   const controls = usePlayControls(session.id, reload)
   const [shown, setShown] = useState<'snack' | 'move' | 'extend' | 'stop' | 'cancel' | null>(null)
@@ -112,6 +118,7 @@ export function PlayPage({ view, reload }: SessionPageProps) {
         )}
         <ErrorText text={controls.error ?? controls.snackError} />
       </SessionClock>
+      {isLive && <NextReservation stationId={session.stationId} reservations={reservations} />}
       <SnackCard bill={bill} onChange={isUnpaid ? controls.changeBill : null} />
       {isUnpaid && session.deposit === 0 && (
         <Button label={t('arena.cancelSession')} variant="ghost" onPress={() => setShown('cancel')} />
@@ -129,7 +136,13 @@ export function PlayPage({ view, reload }: SessionPageProps) {
         title={t('arena.moveTitle', { from: session.stationName })}
         options={freeStations}
         icon="game-controller-outline"
-        subOf={({ rate }) => t('arena.ratePerHour', { amount: formatRupiah(rate) })}
+        subOf={({ id, rate }) => {
+          const next = nearReservation(reservations, id, loadedAt)
+          return joinPresent([
+            t('arena.ratePerHour', { amount: formatRupiah(rate) }),
+            next?.reservedAt && t('arena.bookedAt', { time: toTimeText(next.reservedAt) }),
+          ])
+        }}
         empty={t('arena.noFree')}
         onPick={hideAnd(controls.move)}
         onClose={hide}
@@ -162,6 +175,29 @@ export function PlayPage({ view, reload }: SessionPageProps) {
         onCancel={hide}
       />
     </Screen>
+  )
+}
+
+interface NextReservationProps {
+  stationId: string
+  reservations: readonly PlaySession[]
+}
+
+/** Somebody has booked the station that is being played on: it leads to the booking. */
+function NextReservation({ stationId, reservations }: NextReservationProps) {
+  const t = useT()
+  const { push } = useNavigate()
+  const next = nearReservation(reservations, stationId, useNow(MINUTE))
+  if (!next?.reservedAt) return null
+  const { id, customerName, reservedAt } = next
+  return (
+    <Notice
+      tone="warning"
+      icon="calendar-outline"
+      title={t('arena.fromReservation', { name: customerName ?? t('arena.walkIn') })}
+      text={t('arena.bookedNext', { time: formatReceiptDate(reservedAt) })}
+      onPress={() => push('arena/[id]', { id })}
+    />
   )
 }
 

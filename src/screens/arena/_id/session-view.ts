@@ -3,7 +3,8 @@ import type { Statements } from '../../../core/database/database'
 import { formatReceiptDate } from '../../../core/format/clock'
 import { ARENA_REFUSALS } from '../../../editions/arena/arena-error'
 import type { ArenaPackage, ArenaStation, PlaySession } from '../../../editions/arena/arena-types'
-import { getSession } from '../../../editions/arena/sessions/session-store'
+import { reservationsOf } from '../../../editions/arena/sessions/reservation-rules'
+import { getSession, listLiveSessions } from '../../../editions/arena/sessions/session-store'
 import { loadBill } from '../../../editions/arena/snacks/snack-bill-store'
 import { listPackages } from '../../../editions/arena/stations/package-store'
 import { packagesFor } from '../../../editions/arena/stations/station-rules'
@@ -16,6 +17,8 @@ interface SessionView {
   bill: Cart
   /** Where it can move to. */
   freeStations: ArenaStation[]
+  /** Of all stations, the earliest first. */
+  reservations: PlaySession[]
   /** What it can be extended by. */
   packages: ArenaPackage[]
   loadedAt: number
@@ -29,16 +32,18 @@ export interface SessionPageProps {
 export async function loadSessionView(db: Statements, id: string | null): Promise<SessionView | null> {
   const session = id ? await getSession(db, id) : null
   if (!session) return null
-  const [bill, freeStations, station, packages] = await Promise.all([
+  const [bill, freeStations, station, packages, live] = await Promise.all([
     loadBill(db, session),
     listFreeStations(db),
     getStation(db, session.stationId),
     listPackages(db),
+    listLiveSessions(db),
   ])
   return {
     session,
     bill,
     freeStations,
+    reservations: reservationsOf(live),
     packages: station ? packagesFor(packages, station) : packages,
     loadedAt: Date.now(),
   }

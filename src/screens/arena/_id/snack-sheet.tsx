@@ -3,8 +3,10 @@ import { ProductOptionsSheet } from '../../../cashier/add-sheets/product-options
 import { cartSubtotal } from '../../../cashier/cart/cart-figures'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { readCatalogue } from '../../../catalog/products/catalogue'
+import { PriceTag } from '../../../catalog/products/price-tag'
 import { searchProducts } from '../../../catalog/products/product-search'
 import type { Product } from '../../../catalog/products/product-types'
+import { promoPrice } from '../../../catalog/products/promo-price'
 import { formatQty } from '../../../catalog/products/quantities'
 import { blocksSale } from '../../../catalog/stock/stock-rules'
 import type { Statements } from '../../../core/database/database'
@@ -122,7 +124,9 @@ function SnackRow({ product, billed, onPress }: { product: Product; billed: numb
   const locale = useLocale()
   const surface = useCardStyles()
   const isOut = useAppStore(({ settings }) => blocksSale(product, settings.allowSoldOutSale === 1))
-  const price = formatRupiah(product.price)
+  // A variant has its own price, which the options show.
+  const showPromo = product.variantCount === 0
+  const price = formatRupiah(showPromo ? promoPrice(product).price : product.price)
   return (
     <DescribedPressable
       label={`${product.name} ${price}`}
@@ -141,7 +145,7 @@ function SnackRow({ product, billed, onPress }: { product: Product; billed: numb
       {billed > 0 && (
         <StatusChip solid dot={false} tone="accent" label={`×${formatQty(billed, locale)}`} style={BILLED} />
       )}
-      <AppText variant="label">{price}</AppText>
+      <PriceTag product={product} showPromo={showPromo} align="right" />
     </DescribedPressable>
   )
 }

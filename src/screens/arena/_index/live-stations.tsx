@@ -39,10 +39,9 @@ export function LiveStations({ stations, sessions }: Board) {
   useWarning(alertKeys(cards))
   const alerted = cards.filter(({ alert }) => alert !== null)
 
-  function openCard({ station, state, session, reservation }: BoardCard) {
+  function openCard({ station, state, session }: BoardCard) {
     if (session) push('arena/[id]', { id: session.id })
-    else if (state === 'FREE')
-      push('arena/start', { stationId: station.id, ...(reservation && { reservationId: reservation.id }) })
+    else if (state === 'FREE') push('arena/start', { stationId: station.id })
     else if (mayEdit) push('arena/station/[id]', { id: station.id })
   }
 
