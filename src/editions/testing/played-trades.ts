@@ -1,7 +1,7 @@
 import type { ShopDatabase } from '../../core/database/database'
 import type { BookingMode } from '../../core/edition/booking-mode'
 import { EDITIONS, type EditionId, replaceEdition } from '../../core/edition/editions'
-import { applyFeatureSettings } from '../../core/edition/features'
+import { saveSettings } from '../../core/shop/settings-store'
 import { openTestShop } from '../../core/testing/test-shop'
 import { openGoldShop } from '../../sales/testing/gold-fixtures'
 import { type PlayOptions, type PlayReport, playShop } from '../../sales/testing/play-shop'
@@ -51,6 +51,7 @@ export async function playTrade(
   { wait, ...options }: Pick<PlayOptions, 'seed' | 'moves'> & Required<Pick<PlayOptions, 'wait'>>,
 ): Promise<PlayReport> {
   replaceEdition(EDITIONS[edition])
-  applyFeatureSettings({ bookingMode })
-  return playShop(await open(), { ...options, join, wait: (time) => wait(time * pace) })
+  const db = await open()
+  await saveSettings(db, { bookingMode })
+  return playShop(db, { ...options, join, wait: (time) => wait(time * pace) })
 }

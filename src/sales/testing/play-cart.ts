@@ -45,7 +45,10 @@ function playLine(shop: PlayedShop): CartLine {
   })
 }
 
-function playOptions({ random }: PlayedShop, { product, variants, units }: PlayedProduct): AddProductOptions {
+export function playOptions(
+  { random }: PlayedShop,
+  { product, variants, units }: PlayedProduct,
+): AddProductOptions {
   if (variants.length > 0) return { variant: random.pick(variants) }
   if (units.length > 0 && random.chance(0.6)) return { unit: random.pick(units) }
   if (product.name === 'Cincin') return { gold: RING }
@@ -68,11 +71,11 @@ const RING = goldLineFrom(
   { step: 1000, mode: 'UP' },
 )
 
-function playQty({ random }: PlayedShop): number {
+export function playQty({ random }: PlayedShop): number {
   return random.chance(0.25) ? random.int(1, 4000) / 1000 : random.int(1, 6)
 }
 
-function playDiscount({ random }: PlayedShop, most: number): DiscountSpec {
+export function playDiscount({ random }: PlayedShop, most: number): DiscountSpec {
   return random.chance(0.5)
     ? { type: 'PERCENT', value: random.int(1, 200) / 2 }
     : { type: 'AMOUNT', value: random.int(1, most) }

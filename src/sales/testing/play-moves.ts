@@ -1,15 +1,18 @@
 import { countBatch, listBatchesOf, stockOut } from '../../catalog/batches/batch-action-store'
 import { adjustStock, saveStockCount } from '../../catalog/stock/stock-store'
 import { DAY } from '../../core/format/day'
+import { useAppStore } from '../../core/shop/app-store'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
 import { adjustPoints } from '../../customers/membership/point-ledger-store'
 import { saveExpense } from '../expenses/expense-store'
 import { deleteHeldOrder, holdOrder } from '../held/held-order-store'
 import { loadHeldOrder } from '../held/load-held-order'
+import { ROUNDING_STEPS } from '../payment/tendering'
 import { addMovement, closeShift, openShift } from '../shifts/shift-store'
 import { playCart } from './play-cart'
+import { COUNTER_MOVES } from './play-counter'
 import { cancel, pickSale, refund } from './play-returns'
-import { PLAYED_MEMBERSHIP, playSale, playTax } from './play-sale'
+import { membershipNow, playSale, taxNow } from './play-sale'
 import { bookService } from './play-service'
 import {
   type Move,
@@ -39,10 +42,12 @@ export const MOVES: Moves = [
   ['write off', 3, writeOff],
   ['pay a debt', 6, payDebt],
   ['change points', 2, changePoints],
+  ['change the settings', 6, changeSettings],
   ['open or close the shift', 4, turnShift],
   ['move drawer cash', 3, moveDrawer],
   ['spend', 2, spend],
   ['two at once', 8, twoAtOnce],
+  ...COUNTER_MOVES,
 ]
 
 async function sellChanged(shop: PlayedShop): Promise<void> {
@@ -51,9 +56,9 @@ async function sellChanged(shop: PlayedShop): Promise<void> {
   await playSale(shop, cart)
 }
 
-async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string): Promise<void> {
+export async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string): Promise<void> {
   const { db, random, userId, held, touched } = shop
-  const id = await holdOrder(db, { cart, tax: playTax(random), userId, replaceId })
+  const id = await holdOrder(db, { cart, tax: taxNow(), userId, replaceId })
   held.push(id)
   touched.orders.push(id)
   if (random.chance(0.3)) {
@@ -75,7 +80,7 @@ async function resumeAndHold(shop: PlayedShop): Promise<void> {
 async function resume({ db, random, held, touched }: PlayedShop) {
   if (held.length > 12) held.splice(0, 6)
   const id = held.length > 0 ? random.pick(held) : undefined
-  const cart = id ? await loadHeldOrder(db, id, PLAYED_MEMBERSHIP) : null
+  const cart = id ? await loadHeldOrder(db, id, membershipNow()) : null
   touched.products.push(...(cart?.lines ?? []).flatMap((line) => line.productId ?? []))
   return { id, cart }
 }
@@ -138,6 +143,19 @@ async function changePoints({ db, random, customers, userId }: PlayedShop): Prom
     points: random.int(-60, 60),
     note: null,
     userId,
+  })
+}
+
+async function changeSettings({ db, random }: PlayedShop): Promise<void> {
+  await useAppStore.getState().updateSettings(db, {
+    taxRate: random.pick([0, 0, 0.5, 11, 12]),
+    serviceChargeRate: random.pick([0, 0, 5, 7.5]),
+    taxInclusive: random.int(0, 1),
+    serviceChargeTaxable: random.int(0, 1),
+    cashRounding: random.pick(ROUNDING_STEPS),
+    membershipEnabled: Number(random.chance(0.9)),
+    creditLimitMode: random.pick(['OFF', 'WARN', 'BLOCK']),
+    expiredSaleMode: random.pick(['WARN', 'BLOCK']),
   })
 }
 

@@ -1,23 +1,19 @@
 import type { SplitPayment } from '../../cashier/cart/cart-store'
 import type { Cart } from '../../cashier/cart/cart-types'
 import { useAppStore } from '../../core/shop/app-store'
-import {
-  DEFAULT_SETTINGS,
-  type ShopSettings,
-  type TaxConfig,
-  taxConfigFrom,
-} from '../../core/shop/settings-store'
+import { type ShopSettings, taxConfigFrom } from '../../core/shop/settings-store'
+import { membershipFrom } from '../../customers/membership/membership-rules'
 import { createSale } from '../checkout/create-sale'
 import { EMPTY_DRAFT, type PaymentDraft } from '../payment/payment-draft'
 import { isDelivered, paymentFigures, restOfSplit } from '../payment/payment-figures'
 import { paymentSaleInput } from '../payment/payment-sale-input'
-import { PAYMENT_METHODS, ROUNDING_STEPS, SPLIT_METHODS } from '../payment/tendering'
+import { PAYMENT_METHODS, SPLIT_METHODS } from '../payment/tendering'
 import { moveDebt, type PlayedShop } from './played-shop'
 import type { Random } from './seeded-random'
 
-export const PLAYED_MEMBERSHIP = { enabled: true, earnPer: 10_000, pointValue: 100 }
-
-export const playTax = (random: Random): TaxConfig => taxConfigFrom(changeSettings(random))
+const settingsNow = () => useAppStore.getState().settings
+export const taxNow = () => taxConfigFrom(settingsNow())
+export const membershipNow = () => membershipFrom(settingsNow())
 
 /** The bill that the cart came from, whole or in part. */
 interface CartOrigin {
@@ -32,7 +28,7 @@ export async function playSale(
   { heldOrderId = null, split = null }: Partial<CartOrigin> = {},
 ): Promise<void> {
   const { db, random, userId, purse } = shop
-  const settings = changeSettings(random)
+  const settings = settingsNow()
   const draft = typePayment(random, cart, settings)
   const figures = paymentFigures(cart, draft, settings)
   const delivery = isDelivered(draft) ? { address: 'Jl. Mawar 1' } : null
@@ -50,22 +46,6 @@ export async function playSale(
   const cash = cashDue + (serviceLink?.depositMethod === 'CASH' ? fromDeposit : 0)
   shop.sales.push({ id, customerId, cash, debt })
   shop.touched.orders.push(id)
-}
-
-/** The owner cannot leave the settings alone. */
-function changeSettings(random: Random): ShopSettings {
-  const settings = {
-    ...DEFAULT_SETTINGS,
-    taxRate: random.pick([0, 0, 0.5, 11, 12]),
-    serviceChargeRate: random.pick([0, 0, 5, 7.5]),
-    taxInclusive: random.int(0, 1),
-    serviceChargeTaxable: random.int(0, 1),
-    cashRounding: random.pick(ROUNDING_STEPS),
-    membershipEnabled: Number(random.chance(0.95)),
-    creditLimitMode: random.pick(['OFF', 'WARN', 'BLOCK']),
-  }
-  useAppStore.setState({ settings })
-  return settings
 }
 
 function typePayment(random: Random, cart: Cart, settings: ShopSettings): PaymentDraft {

@@ -1,3 +1,4 @@
+import { useCartStore } from '../../cashier/cart/cart-store'
 import type { ProductUnit, ProductVariant, UnitDraft, VariantDraft } from '../../catalog/options/option-types'
 import { listUnits } from '../../catalog/options/unit-store'
 import { listVariants } from '../../catalog/options/variant-store'
@@ -11,7 +12,7 @@ import {
 } from '../../catalog/testing/catalog-fixtures'
 import { createUser } from '../../core/access/user-store'
 import type { ShopDatabase } from '../../core/database/database'
-import { saveSettings } from '../../core/shop/settings-store'
+import { useAppStore } from '../../core/shop/app-store'
 import type { Coupon } from '../../customers/coupons/coupon-rules'
 import { deleteCustomer } from '../../customers/customer-store'
 import { addCoupon, addCustomer, addPoints, addTier } from '../../customers/testing/customer-fixtures'
@@ -61,8 +62,13 @@ export interface PlayedShop {
 
 /** Fills an empty shop with goods of every kind and a few customers. */
 export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<PlayedShop> {
-  await saveSettings(db, { expiredSaleMode: random.pick(['WARN', 'BLOCK']) })
-  const { id: userId } = await createUser(db, { name: 'Sari', role: 'OWNER', pin: '1234' })
+  const owner = await createUser(db, { name: 'Sari', role: 'OWNER', pin: '1234' })
+  const app = useAppStore.getState()
+  await app.hydrate(db)
+  await app.updateSettings(db, { membershipEnabled: 1 })
+  app.unlock(owner)
+  useCartStore.getState().clear()
+  const { id: userId } = owner
   const customers = []
   for (const name of ['Tini', 'Budi', 'Wati']) customers.push(await addCustomer(db, { name }))
   for (const customer of customers) await addPoints(db, customer, 20)

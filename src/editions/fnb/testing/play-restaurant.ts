@@ -7,7 +7,7 @@ import { holdOrder } from '../../../sales/held/held-order-store'
 import { loadHeldOrder } from '../../../sales/held/load-held-order'
 import type { Claim } from '../../../sales/testing/claims'
 import { playCart } from '../../../sales/testing/play-cart'
-import { PLAYED_MEMBERSHIP, playSale, playTax } from '../../../sales/testing/play-sale'
+import { membershipNow, playSale, taxNow } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { Moves, PlayedShop } from '../../../sales/testing/played-shop'
 import { splitCart, splitShare } from '../bills/split-bill'
@@ -55,9 +55,9 @@ interface Bill {
 }
 
 async function seat(shop: PlayedShop): Promise<void> {
-  const { db, random, userId, held, touched } = shop
+  const { db, userId, held, touched } = shop
   const cart = { ...playCart(shop), tableLabel: anyTables(shop) }
-  const id = await holdOrder(db, { cart, tax: playTax(random), userId })
+  const id = await holdOrder(db, { cart, tax: taxNow(), userId })
   held.push(id)
   touched.orders.push(id)
 }
@@ -73,10 +73,10 @@ async function move(shop: PlayedShop, { id, cart }: Bill): Promise<void> {
 }
 
 function merge(shop: PlayedShop, target: Bill): Promise<void> {
-  return withBill(async ({ db, random }, source) => {
+  return withBill(async ({ db }, source) => {
     const countTickets = async (id: string) => (await listSentTickets(db, id)).length
     const tickets = (await countTickets(target.id)) + (await countTickets(source.id))
-    await mergeBills(db, target.id, source.id, playTax(random), PLAYED_MEMBERSHIP)
+    await mergeBills(db, target.id, source.id, taxNow(), membershipNow())
     const { cart } = await billOf(shop, target.id)
     deepEqual(sumsOf(cart), sumsOf(target.cart, source.cart))
     equal(cartSubtotal(cart), cartSubtotal(target.cart) + cartSubtotal(source.cart))
@@ -102,7 +102,7 @@ function withBill(play: (shop: PlayedShop, bill: Bill) => Promise<void>) {
 }
 
 async function billOf({ db, touched }: PlayedShop, id: string): Promise<Bill> {
-  const cart = await loadHeldOrder(db, id, PLAYED_MEMBERSHIP)
+  const cart = await loadHeldOrder(db, id, membershipNow())
   if (!cart) throw new Error('The bill is gone')
   touched.orders.push(id)
   touched.products.push(...cart.lines.flatMap((line) => line.productId ?? []))

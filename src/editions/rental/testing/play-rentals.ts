@@ -2,7 +2,7 @@ import { cartTotals } from '../../../cashier/cart/cart-figures'
 import { HOUR } from '../../../core/format/day'
 import type { SaleResult } from '../../../sales/checkout/sale-input'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
-import { playTax } from '../../../sales/testing/play-sale'
+import { taxNow } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import { moveDebt, type PlayedShop } from '../../../sales/testing/played-shop'
 import { keptOnEnding, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
@@ -74,7 +74,7 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
   async function takeBack(rental: RentalRecord) {
     const terms = { damage: random.chance(0.3) ? random.int(1, 400_000) : 0, graceMinutes: 30 }
     const method = random.pick(['CASH', 'CASH', 'TRANSFER'] as const)
-    const [tax, wanted, returnedAt] = [playTax(random), random.chance(0.3), Date.now()]
+    const [tax, wanted, returnedAt] = [taxNow(), random.chance(0.3), Date.now()]
     const { cart, settlement } = rentalReturnCart({ ...rental, ...terms, returnedAt })
     const payNow = amountDueNow(cartTotals(cart, tax).grandTotal, settlement.fromDeposit)
     const { debt } = returnKasbon({ payNow, hasCustomer: rental.customerId !== null, wanted })

@@ -15,29 +15,31 @@ export async function playFarm(shop: PlayedShop): Promise<EditionPlay> {
   const someFarmer = () => {
     const key = random.pick(['pak budi', 'bu éni', ''])
     const supplier = random.pick([key, key.toUpperCase(), ` ${key.replace(' ', '  ')}`])
-    return { key, debt: owed.get(key) ?? 0, supplier, method: random.pick(['CASH', 'TRANSFER'] as const) }
+    return { key, supplier, method: random.pick(['CASH', 'TRANSFER'] as const) }
   }
+  const owe = (key: string, amount: number) => void owed.set(key, (owed.get(key) ?? 0) + amount)
 
   async function buyLoad() {
-    const { key, debt, supplier, method } = someFarmer()
+    const { key, supplier, method } = someFarmer()
     const product = random.pick(commodities)
     const paidNow = random.pick([null, 0, random.int(1, 90_000)])
     const weighed = { grossKg: random.int(1000, 30_000) / 1000, deductionPct: random.int(0, 5000) / 100 }
     const { total } = await buy(db, product, { ...weighed, supplier, method, paidNow, userId })
     const paid = Math.min(paidNow ?? total, total)
     shop.touched.products.push(product.id)
-    owed.set(key, debt + total - paid)
+    owe(key, total - paid)
     purse.give(paid, method)
   }
 
   async function pay() {
-    const { key, debt, supplier, method } = someFarmer()
-    const amount = random.pick([debt, random.int(1, 60_000)])
-    const taps = random.pick([1, 1, 2])
-    await Promise.all(Array.from({ length: taps }, () => payFarmer(db, { supplier, amount, method, userId })))
-    const paid = Math.min(amount * taps, debt)
-    owed.set(key, debt - paid)
-    purse.give(paid, method)
+    const { key, supplier, method } = someFarmer()
+    const amount = random.pick([owed.get(key) ?? 0, random.int(1, 60_000)])
+    const taps = Array.from({ length: random.pick([1, 1, 2]) }, async () => {
+      const { applied } = await payFarmer(db, { supplier, amount, method, userId })
+      owe(key, -applied)
+      purse.give(applied, method)
+    })
+    await Promise.all(taps)
   }
 
   return {
