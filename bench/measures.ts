@@ -1,3 +1,4 @@
 export { growBackupShop, openBackupShop } from './backup-steps'
 export { measureHandle } from './measure-handle'
+export { measureImport } from './measure-import'
 export { measureShop } from './measure-shop'

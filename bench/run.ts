@@ -37,6 +37,7 @@ const MEASURES = new Map<string, Measure>([
   ['handle', handleRows],
   ['start', startRows],
   ['shop', shopRows],
+  ['import', importRows],
   ['cashier', async () => ({ rows: await measureCashier() })],
   ['payment', async () => ({ rows: [await measurePayment()] })],
   ['backup', async ({ bench }) => ({ rows: await measureBackup(bench()) })],
@@ -54,6 +55,15 @@ async function handleRows({ bench }: Builds) {
     timeRow('Transaction of 10 inserts', handle.transaction, 'the bare engine, sent in one go'),
   ]
   return { rows }
+}
+
+async function importRows({ bench }: Builds) {
+  const comparison = await inBenchPage(bench(), (page) =>
+    page.evaluate(async () => (await window.measures()).measureImport()),
+  )
+  return {
+    rows: [timeRow('Import of 10,000 products', comparison, 'bare inserts of them, sent in one go', 3)],
+  }
 }
 
 async function startRows({ app, bench }: Builds) {

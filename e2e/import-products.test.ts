@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { listProducts } from '../src/catalog/products/product-store'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { sharedBy } from './rig/sharing'
 import { test } from './rig/test'
@@ -37,8 +38,9 @@ test('a broken file gets its text, and wrong rows are listed and left out', asyn
     await expect(page.getByRole('alert')).toHaveText(fault)
   }
 
-  const rows = ['Teh,3000', 'Gula,9000,a1', 'Kopi,5000', ...Array(7).fill(',100')]
-  await choose(page, ['name,price,barcode,warna', ...rows].join('\n'))
+  const rows = ['Café,3000', 'Gula,9000,a1', 'Kopi,5000', ...Array(7).fill(',100')]
+  // As a spreadsheet saves a plain CSV file.
+  await choose(page, ['name,price,barcode,warna', ...rows].join('\n'), 'latin1')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await expect(page.getByText('Unknown columns, ignored: warna')).toBeVisible()
   await expect(page.getByText(/^Row 4 \(Kopi\): Several products/)).toBeVisible()
@@ -47,14 +49,15 @@ test('a broken file gets its text, and wrong rows are listed and left out', asyn
   await button(page, 'Import 2 products').click()
   await expect(page.getByText('1 new products, 0 updated.')).toBeVisible()
   await expect(page.getByText(/^1 rows skipped because the barcode/)).toBeVisible()
+  expect(await listProducts(shop.db)).toMatchObject([{ name: 'Café' }, {}, {}])
 })
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-async function choose(page: Page, content: string) {
+async function choose(page: Page, content: string, encoding?: BufferEncoding) {
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
     button(page, 'Choose CSV file').click(),
   ])
-  await chooser.setFiles({ name: 'produk.csv', mimeType: 'text/csv', buffer: Buffer.from(content) })
+  await chooser.setFiles({ name: 'produk.csv', mimeType: 'text/csv', buffer: Buffer.from(content, encoding) })
 }

@@ -5,7 +5,8 @@ import type { ProductInput } from '../products/product-types'
 import { generateInternalEan13 } from './barcodes'
 import { categoryCode, nextSku, variantSku } from './sku-formats'
 
-interface AutoCodes {
+/** Which codes the shop wants for new products that have none. */
+export interface AutoCodes {
   sku: boolean
   barcode: boolean
 }
@@ -18,7 +19,19 @@ export async function loadAutoCodes(db: Statements): Promise<AutoCodes> {
   return { sku: isOn('autoSku'), barcode: isOn('autoBarcode') && hasFeature('barcode') }
 }
 
-/** Whether the code was ever used: deleted rows count, so that no old label finds a new product. */
+/** Where automatic codes are looked up: in the shop's file, or among all of its codes in memory. */
+export interface UsedCodes {
+  /** Whether the code was ever used: deleted rows count, so that no old label finds a new product. */
+  isUsed(code: string): boolean | Promise<boolean>
+  /** The SKU with the highest number after the prefix and its hyphen. */
+  highestSku(prefix: string): string | null | Promise<string | null>
+}
+
+const codesIn = (db: Statements): UsedCodes => ({
+  isUsed: (code) => isCodeTaken(db, code),
+  highestSku: (prefix) => highestSku(db, prefix),
+})
+
 async function isCodeTaken(db: Statements, code: string): Promise<boolean> {
   const row = await db.getFirst(
     `SELECT 1 FROM products WHERE sku = ?1 COLLATE NOCASE
@@ -36,21 +49,24 @@ export async function newUniqueBarcode(
   db: Statements,
   reserved: ReadonlySet<string> = new Set(),
 ): Promise<string> {
-  return generateInternalEan13(
-    async (code) => reserved.has(code) || (await isCodeTaken(db, code)),
-    randomBytes,
-  )
+  return generateInternalEan13(async (code) => reserved.has(code) || isCodeTaken(db, code), randomBytes)
 }
 
 export async function newProductSku(db: Statements, categoryId: string | null): Promise<string> {
-  const category = await db.getFirst<{ name: string }>('SELECT name FROM categories WHERE id = ?', [
-    categoryId,
-  ])
-  const prefix = categoryCode(category?.name ?? null)
-  let sku = nextSku(prefix, [await highestSku(db, prefix)])
+  return nextFreeSku(codesIn(db), await categoryNameOf(db, categoryId))
+}
+
+async function nextFreeSku(codes: UsedCodes, categoryName: string | null): Promise<string> {
+  const prefix = categoryCode(categoryName)
+  let sku = nextSku(prefix, [await codes.highestSku(prefix)])
   // A printed SKU may have been scanned in as somebody's barcode: no save would ever take it again.
-  while (await isCodeTaken(db, sku)) sku = nextSku(prefix, [sku])
+  while (await codes.isUsed(sku)) sku = nextSku(prefix, [sku])
   return sku
+}
+
+async function categoryNameOf(db: Statements, id: string | null): Promise<string | null> {
+  const category = await db.getFirst<{ name: string }>('SELECT name FROM categories WHERE id = ?', [id])
+  return category?.name ?? null
 }
 
 /** The first free variant SKU from the given position on. */
@@ -71,9 +87,21 @@ export async function newVariantSku(
 export async function fillProductCodes(db: Statements, input: ProductInput): Promise<ProductInput> {
   if (input.sku?.trim() && input.barcode?.trim()) return input
   const auto = await loadAutoCodes(db)
+  const categoryName = auto.sku ? await categoryNameOf(db, input.categoryId) : null
+  return fillCodes(input, auto, codesIn(db), categoryName)
+}
+
+export async function fillCodes(
+  input: ProductInput,
+  auto: AutoCodes,
+  codes: UsedCodes,
+  categoryName: string | null,
+): Promise<ProductInput> {
   const filled = { ...input }
-  if (auto.sku && !input.sku?.trim()) filled.sku = await newProductSku(db, input.categoryId)
-  if (auto.barcode && !input.barcode?.trim()) filled.barcode = await newUniqueBarcode(db)
+  if (auto.sku && !input.sku?.trim()) filled.sku = await nextFreeSku(codes, categoryName)
+  if (auto.barcode && !input.barcode?.trim()) {
+    filled.barcode = await generateInternalEan13(codes.isUsed, randomBytes)
+  }
   return filled
 }
 

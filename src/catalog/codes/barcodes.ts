@@ -36,7 +36,7 @@ export function randomDigits(count: number, randomBytes: (count: number) => Uint
 }
 
 export async function generateInternalEan13(
-  isTaken: (code: string) => Promise<boolean>,
+  isTaken: (code: string) => boolean | Promise<boolean>,
   randomBytes: (count: number) => Uint8Array,
   tries = 20,
 ): Promise<string> {

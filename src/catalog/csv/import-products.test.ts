@@ -173,6 +173,55 @@ test('a name that several products have finds none of them, unless a code decide
   })
 })
 
+describe('a file that went through a spreadsheet', () => {
+  const HEADER = 'barcode;sku'
+
+  test('finds its products by codes that changed their form, and leaves these as they are stored', async () => {
+    const codes = { barcode: '012345678905', sku: '007' }
+    const shampoo = await addProduct(db, { name: 'Sampo', ...codes })
+    await addProduct(db, { name: 'Sabun', barcode: '8991234567890' })
+    expect(
+      await importRows(HEADER, 'Sampo 2x;7;12345678905;', 'SAMPO;8;1,23457E+10;7', 'Sabun;9;8,99123E+12;'),
+    ).toMatchObject({ created: 0, updated: 3 })
+    expect(await readProduct(db, shampoo.id)).toMatchObject({ name: 'SAMPO', price: 8, ...codes })
+    expect(await listProducts(db)).toMatchObject([{ barcode: '8991234567890', price: 9 }, { price: 8 }])
+  })
+
+  test('tells apart what only the form of their codes or names made alike', async () => {
+    const [zeros, plain] = [
+      await addProduct(db, { name: 'A', barcode: '0012345' }),
+      await addProduct(db, { name: 'B', barcode: '12345' }),
+    ]
+    await addProduct(db, { name: 'Teh 茶', sku: 'T1' })
+    await importRows(HEADER, 'A;1;12345;', 'C;2;12345;', 'Teh ?;3;;T1', 'Teh 水;4;;')
+    expect(await readProduct(db, zeros.id)).toMatchObject({ price: 1, barcode: '0012345' })
+    expect(await readProduct(db, plain.id)).toMatchObject({ name: 'C', price: 2, barcode: '12345' })
+    expect(await listProducts(db, { search: 'teh' })).toMatchObject([{ name: 'Teh 水' }, { name: 'Teh 茶' }])
+  })
+
+  test('has a problem where a shortened code belongs to no product that the row means', async () => {
+    await addProduct(db, { name: 'Sabun', barcode: '8991234567890' })
+    const rows = ['Baru;1;8,99123E+12;', 'Sabun;1;8,99124E+12;', 'Sabun;1;;1E+05', 'Sabun;1;8,99123E+12;']
+    const file = parseProductCsv(['nama;harga_jual;barcode;sku', ...rows].join('\n'))
+    expect(file.ok && (await previewImport(db, file))).toMatchObject({
+      rows: [{ line: 5, input: { barcode: '8991234567890' } }],
+      problems: [{ fields: ['barcode'] }, { fields: ['barcode'] }, { fields: ['sku'] }],
+    })
+    expect(await importRows(HEADER, rows[0] ?? '')).toMatchObject({
+      created: 0,
+      skipped: [{ line: 2, field: 'barcode' }],
+    })
+  })
+})
+
+test('a stock below zero is counted as it stands, and opens a new product', async () => {
+  const { id } = await addProduct(db, { name: 'Lama', stock: 2 })
+  await importRows('stok', 'Lama;1;-3', 'Baru;1;-1.5000')
+  expect(await readProduct(db, id)).toMatchObject({ stock: -3 })
+  expect(await listProducts(db)).toMatchObject([{ name: 'Baru', stock: -1.5 }, {}])
+  expect(await stockFaults(db)).toEqual([])
+})
+
 test('two rows of one new product keep its automatic codes', async () => {
   await setSetting(db, 'autoSku', '1')
   expect(

@@ -1,14 +1,14 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
-import { listUnits, saveUnitsWithin, UnitError } from '../options/unit-store'
-import { syncProductFromVariants } from '../options/variant-store'
+import { UnitError } from '../options/unit-store'
 import { rentalDraftFrom, validateRentalFields } from '../product-form/rental-draft'
 import { createCategory, listCategories } from '../products/category-store'
-import { DuplicateCodeError, getProduct, listProducts, saveProductWithin } from '../products/product-store'
+import { DuplicateCodeError, getProduct, listProducts } from '../products/product-store'
 import type { Product } from '../products/product-types'
-import { saveEditionFieldsWithin } from '../products/save-product'
-import { adjustStockWithin } from '../stock/stock-store'
+import { type ImportSource, ImportWriter } from './import-writer'
 import type { ImportRow, ProductFile } from './product-csv-reader'
-import { mergeEdition, mergeRow, mergeUnits } from './product-merge'
+import { indexProducts } from './product-matching'
+import { mergeEdition, mergeRow } from './product-merge'
+import { nameKey } from './spreadsheet-forms'
 
 export interface ImportResult {
   created: number
@@ -23,10 +23,7 @@ export interface ImportResult {
   notRentable: number[]
 }
 
-interface ImportContext {
-  userId: string | null
-  /** Stands on the stock movements that the import writes. */
-  note: string | null
+interface ImportContext extends ImportSource {
   /** Hears of the share of rows that is done, after every hundred: a small file reports nothing. */
   onProgress?: (share: number) => void
   /** The rentals in progress of a product. */
@@ -43,8 +40,9 @@ export async function previewImport(db: Statements, file: ProductFile): Promise<
   const rows: ImportRow[] = []
   const problems = [...file.problems]
   for (const row of file.rows) {
-    if (known.find(row) !== 'ambiguous') rows.push(row)
-    else problems.push({ line: row.line, name: row.input.name, fields: ['ambiguousName'] })
+    const found = known.find(row)
+    if ('row' in found) rows.push(found.row)
+    else problems.push({ line: row.line, name: row.input.name, fields: found.wrong })
   }
   return { rows, problems: problems.sort((a, b) => a.line - b.line), ignored: file.ignored }
 }
@@ -64,68 +62,62 @@ export async function importProducts(
       notReturnable: [],
       notRentable: [],
     }
-    const categories = new Map((await listCategories(tx)).map(({ id, name }) => [name.toLowerCase(), id]))
+    const categories = new Map((await listCategories(tx)).map(({ id, name }) => [nameKey(name), id]))
     const known = indexProducts(await listProducts(tx))
-    for (const [index, row] of rows.entries()) {
-      if (index > 0 && index % 100 === 0) context.onProgress?.(index / rows.length)
-      const match = known.find(row)
-      if (match === 'ambiguous') {
-        result.ambiguous.push(row.line)
+    const writer = await ImportWriter.open(tx, context)
+    for (const [index, given] of rows.entries()) {
+      if (index > 0 && index % ROWS_AT_ONCE === 0) {
+        await writer.flush()
+        context.onProgress?.(index / rows.length)
+      }
+      const found = known.find(given)
+      if (!('row' in found)) {
+        const [field] = found.wrong
+        if (field === 'sku' || field === 'barcode') result.skipped.push({ line: given.line, field })
+        else result.ambiguous.push(given.line)
         continue
       }
+      const { row, match } = found
       const categoryId = await findOrCreateCategory(tx, categories, row.categoryName)
       const product = match && (await match())
-      // A taken code is refused before anything is written; only units are refused after that.
-      const mayNeedUndo = row.edition.units !== undefined
-      if (mayNeedUndo) await tx.run('SAVEPOINT import_row')
       try {
         if (product) {
-          await updateFromRow(tx, product, row, categoryId, context, result)
+          await updateFromRow(tx, writer, product, row, categoryId, context, result)
           result.updated += 1
         } else {
-          const id = await createFromRow(tx, row, categoryId, context)
+          const write = { input: { ...row.input, categoryId }, edition: mergeEdition(null, row) }
+          const id = await writer.create({ ...write, units: row.edition.units }, row.categoryName)
           let saved: Promise<Product | null> | undefined
-          known.add(row, () => (saved ??= getProduct(tx, id)))
+          known.add(row, () => (saved ??= writer.flush().then(() => getProduct(tx, id))))
           result.created += 1
         }
       } catch (error) {
         const field = refusedField(error)
         if (!field) throw error
-        if (mayNeedUndo) await tx.run('ROLLBACK TO import_row')
         result.skipped.push({ line: row.line, field })
       }
-      if (mayNeedUndo) await tx.run('RELEASE import_row')
     }
+    await writer.flush()
     return result
   })
 }
+
+const ROWS_AT_ONCE = 100
 
 function refusedField(error: unknown): 'sku' | 'barcode' | null {
   if (error instanceof DuplicateCodeError) return error.field
   return error instanceof UnitError ? 'barcode' : null
 }
 
-async function createFromRow(
-  tx: Statements,
-  row: ImportRow,
-  categoryId: string | null,
-  { userId, note }: ImportContext,
-): Promise<string> {
-  const id = await saveProductWithin(tx, null, { ...row.input, categoryId }, userId, note)
-  await saveEditionFieldsWithin(tx, id, mergeEdition(null, row))
-  if (row.edition.units?.length) await saveUnitsWithin(tx, id, row.input.unit, row.edition.units)
-  return id
-}
-
 async function updateFromRow(
   tx: Statements,
+  writer: ImportWriter,
   product: Product,
   row: ImportRow,
   categoryId: string | null,
   context: ImportContext,
   result: ImportResult,
 ) {
-  const { userId, note } = context
   const hasVariants = product.variantCount > 0
   const edition = { ...row.edition }
   if (edition.container && hasVariants) {
@@ -137,20 +129,8 @@ async function updateFromRow(
     delete edition.rental
   }
   const allowed = { ...row, edition }
-  const input = mergeRow(product, allowed, categoryId)
-  await saveProductWithin(tx, product.id, input, userId, note)
-  await saveEditionFieldsWithin(tx, product.id, mergeEdition(product, allowed))
-  if (hasVariants) {
-    await syncProductFromVariants(tx, product.id)
-    return
-  }
-  if (edition.units) {
-    const units = mergeUnits(await listUnits(tx, product.id), edition.units)
-    await saveUnitsWithin(tx, product.id, input.unit, units)
-  }
-  if (row.stock !== null) {
-    await adjustStockWithin(tx, { productId: product.id, mode: 'COUNT', qty: row.stock, note, userId })
-  }
+  const write = { input: mergeRow(product, allowed, categoryId), edition: mergeEdition(product, allowed) }
+  await writer.update(product, { ...write, units: edition.units }, row.stock)
 }
 
 /** The same rules as on the product form. */
@@ -171,40 +151,8 @@ async function findOrCreateCategory(
   name: string | null,
 ): Promise<string | null> {
   if (name === null) return null
-  const key = name.toLowerCase()
+  const key = nameKey(name)
   const id = categories.get(key) ?? (await createCategory(tx, name))
   categories.set(key, id)
   return id
-}
-
-/** A product as it was before any row changed it. One that the file has made is read only when needed. */
-type Match = () => Product | Promise<Product | null>
-
-/** Finds the stored product that a row means: by barcode, then SKU, then name. */
-function indexProducts(products: readonly Product[]) {
-  const byBarcode = new Map<string | null, Match>()
-  const bySku = new Map<string | null, Match>()
-  const byName = new Map<string, Match | 'ambiguous'>()
-  for (const product of products) {
-    const match = () => product
-    byBarcode.set(product.barcode, match)
-    bySku.set(product.sku, match)
-    const name = product.name.toLowerCase()
-    byName.set(name, byName.has(name) ? 'ambiguous' : match)
-  }
-  return {
-    find({ input: { barcode, sku, name } }: ImportRow): Match | 'ambiguous' | undefined {
-      return (
-        (barcode ? byBarcode.get(barcode) : undefined) ??
-        (sku ? bySku.get(sku) : undefined) ??
-        byName.get(name.toLowerCase())
-      )
-    },
-    /** Under the codes of the row only: automatic ones were never in the file. */
-    add({ input: { barcode, sku, name } }: ImportRow, match: Match) {
-      if (barcode) byBarcode.set(barcode, match)
-      if (sku) bySku.set(sku, match)
-      byName.set(name.toLowerCase(), match)
-    },
-  }
 }

@@ -1,14 +1,17 @@
 import { parseCsv } from '../../platform/files/csv'
-import {
-  type DraftField,
-  EMPTY_DRAFT,
-  type ProductDraft,
-  validateProductDraft,
-} from '../product-form/product-draft'
+import { EMPTY_DRAFT, type ProductDraft, validateProductDraft } from '../product-form/product-draft'
 import type { ProductInput } from '../products/product-types'
 import { parseQty } from '../products/quantities'
 import { type CellReader, type EditionCells, readEditionCells } from './edition-cells'
-import { COLUMN_RULES, type CsvColumn, columnOf, csvColumns, type EditionFlags } from './product-csv-columns'
+import {
+  COLUMN_RULES,
+  CSV_COLUMNS,
+  type CsvColumn,
+  columnOf,
+  csvColumns,
+  draftFieldOf,
+  type EditionFlags,
+} from './product-csv-columns'
 
 export interface ImportRow {
   line: number
@@ -61,11 +64,13 @@ export function parseProductCsv(
   const rows: ImportRow[] = []
   const problems: ImportProblem[] = []
   const cutField = fieldWhereFileBreaksOff(text, header, records, positions)
+  if (!withGrosir) for (const column of GROSIR_COLUMNS) positions.delete(column)
+  const columns = csvColumns(editions).filter((column) => positions.has(column))
   for (const [index, record] of records.entries()) {
     const line = index + 2
     const cell: CellReader = (column) => record[positions.get(column) ?? -1]?.trim() ?? ''
     const isLast = index === records.length - 1
-    const result = readRow(cell, withGrosir, editions)
+    const result = readRow(cell, columns, editions)
     const wrong = new Set([
       ...swallowingFields(cell, positions),
       ...(isLast && cutField ? [cutField] : []),
@@ -90,38 +95,40 @@ function readHeader(header: readonly string[], editions: EditionFlags) {
   return { positions, ignored }
 }
 
+const GROSIR_COLUMNS: readonly CsvColumn[] = ['harga_grosir', 'min_grosir']
+
 function readRow(
   cell: CellReader,
-  withGrosir: boolean,
+  columns: readonly CsvColumn[],
   editions: EditionFlags,
 ): { wrong: string[] } | { row: Omit<ImportRow, 'line'> } {
-  const draft: ProductDraft = {
-    ...EMPTY_DRAFT,
-    name: cell('nama'),
-    price: cell('harga_jual'),
-    costPrice: cell('harga_modal'),
-    unit: cell('satuan').toLowerCase() || EMPTY_DRAFT.unit,
-    stock: cell('stok'),
-    reorderPoint: cell('batas_stok'),
-    barcode: cell('barcode'),
-    sku: cell('sku'),
-    discountPrice: cell('harga_promo'),
-    grosirPrice: withGrosir ? cell('harga_grosir') : '',
-    grosirMinQty: withGrosir ? cell('min_grosir') : '',
+  const draft: ProductDraft = { ...EMPTY_DRAFT }
+  for (const column of CSV_COLUMNS) {
+    const field = draftFieldOf(column)
+    if (field !== 'category') draft[field] = cell(column)
   }
+  draft.unit = draft.unit.toLowerCase() || EMPTY_DRAFT.unit
+  // The form knows no stock below zero, but a shop that sold more than it counted has one.
+  const isBelowZero = /^-\d/.test(draft.stock)
+  if (isBelowZero) draft.stock = draft.stock.slice(1)
   const { cells: edition, wrong } = readEditionCells(cell, draft.unit, editions)
   const trackStock = edition.rental ? false : Boolean(edition.container) || draft.stock !== ''
   const result = validateProductDraft({ ...draft, trackStock })
-  const misread = misreadFields(cell, unusedColumns(edition, withGrosir))
+  const unused = unusedColumns(edition)
+  const misread = misreadFields(
+    cell,
+    columns.filter((column) => !unused.includes(column)),
+  )
   if (!result.ok || wrong.length > 0 || misread.length > 0) {
-    return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...misread, ...wrong] }
+    return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...wrong, ...misread] }
   }
+  const stock = isBelowZero ? -result.value.initialStock : result.value.initialStock
   return {
     row: {
-      input: result.value,
+      input: { ...result.value, initialStock: stock },
       categoryName: cell('kategori') || null,
-      filled: filledFields(draft, cell),
-      stock: draft.stock === '' || edition.rental ? null : result.value.initialStock,
+      filled: new Set(columns.filter(cell).map((column) => COLUMN_RULES[column].field)),
+      stock: draft.stock === '' || edition.rental ? null : stock,
       reorderPoint: parseQty(draft.reorderPoint),
       grosirMinQty: parseQty(draft.grosirMinQty),
       edition,
@@ -129,57 +136,14 @@ function readRow(
   }
 }
 
-const DRAFT_FIELDS: readonly DraftField[] = [
-  'name',
-  'price',
-  'costPrice',
-  'stock',
-  'reorderPoint',
-  'sku',
-  'barcode',
-  'discountPrice',
-  'grosirPrice',
-  'grosirMinQty',
-]
+/** Whole rupiah, as a shop and its spreadsheet write them: 15000, 15.000, Rp 15.000,00 or Rp15.000,- */
+const RUPIAH = /^(rp\.?|idr)?\s*(\d+|\d{1,3}(\.\d{3})+)(,-|,(?!\d{3}$)\d*)?$/i
 
-/** Terms that an import may leave blank although the row sets the others beside them. */
-const TERM_COLUMNS: readonly CsvColumn[] = [
-  'deposit',
-  'late_fee_per_unit',
-  'container_deposit',
-  'empty_stock',
-]
+const THOUSANDS = /\d\.\d{3}(\D|$)/
 
-function filledFields(draft: ProductDraft, cell: CellReader): Set<string> {
-  return new Set([
-    ...DRAFT_FIELDS.filter((field) => draft[field] !== ''),
-    ...(cell('satuan') ? ['unit'] : []),
-    ...TERM_COLUMNS.filter((column) => cell(column)).map((column) => COLUMN_RULES[column].field),
-  ])
-}
-
-const MONEY_COLUMNS: readonly CsvColumn[] = [
-  'harga_jual',
-  'harga_modal',
-  'harga_promo',
-  'harga_grosir',
-  'deposit',
-  'late_fee_per_unit',
-  'container_deposit',
-]
-
-const CODE_COLUMNS: readonly CsvColumn[] = ['barcode', 'sku']
-
-/** A spreadsheet turns 8991234567890 into 8,99E+12: the true code is lost. */
-const SCIENTIFIC = /^\d+([.,]\d+)?E\+\d+$/i
-
-/** With English marks, 15,000 would be read as 15 rupiah and 15000.00 as one and a half million. */
-const ENGLISH_MONEY = /^\D*(\d{1,3}(,\d{3})+(\.\d+)?|\d+\.\d{1,2})$/
-
-/** The cells that the shop, or what the row says of its product, leaves without a meaning. */
-function unusedColumns({ rental, container }: EditionCells, withGrosir: boolean): CsvColumn[] {
+/** The cells that what the row says of its product leaves without a meaning. */
+function unusedColumns({ rental, container }: EditionCells): CsvColumn[] {
   const unused: CsvColumn[] = []
-  if (!withGrosir) unused.push('harga_grosir')
   if (rental) unused.push('batas_stok')
   if (rental === null) unused.push('deposit', 'late_fee_per_unit')
   if (container === null) unused.push('container_deposit')
@@ -187,15 +151,19 @@ function unusedColumns({ rental, container }: EditionCells, withGrosir: boolean)
 }
 
 /** Fields that would pass the rules of the form, but as something else than the cell means. */
-function misreadFields(cell: CellReader, unused: readonly CsvColumn[]): string[] {
-  const level = cell('batas_stok')
-  const misread: CsvColumn[] = [
-    ...MONEY_COLUMNS.filter((column) => ENGLISH_MONEY.test(cell(column))),
-    ...[...MONEY_COLUMNS, ...CODE_COLUMNS].filter((column) => SCIENTIFIC.test(cell(column))),
-  ]
+function misreadFields(cell: CellReader, columns: readonly CsvColumn[]): string[] {
+  const filled = columns.filter(cell)
+  const money = filled.filter((column) => COLUMN_RULES[column].holds === 'money')
+  const quantities = filled.filter((column) => COLUMN_RULES[column].holds === 'quantity')
+  const misread = money.filter((column) => !RUPIAH.test(cell(column)))
+  // Beside a price of 15.000, a stock of 1.500 is no one and a half.
+  if (money.some((column) => THOUSANDS.test(cell(column)))) {
+    misread.push(...quantities.filter((column) => THOUSANDS.test(cell(column))))
+  }
   // Also without a stock beside it, the level changes a stored product that tracks its stock.
-  if (level !== '' && level !== '-' && parseQty(level) === null) misread.push('batas_stok')
-  return misread.filter((column) => !unused.includes(column)).map((column) => COLUMN_RULES[column].field)
+  const level = cell('batas_stok')
+  if (filled.includes('batas_stok') && level !== '-' && parseQty(level) === null) misread.push('batas_stok')
+  return misread.map((column) => COLUMN_RULES[column].field)
 }
 
 /** Where a quote that was never closed has swallowed the rows that follow, separators and all. */

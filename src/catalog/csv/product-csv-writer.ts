@@ -1,18 +1,22 @@
 import { type CsvCell, toCsv } from '../../platform/files/csv'
-import type { UnitDraft } from '../options/option-types'
-import { formatUnitsCell } from '../options/unit-drafts'
-import { RENTAL_UNIT_PRINT } from '../product-form/rental-draft'
-import type { Product } from '../products/product-types'
 import { DRUG_CLASS_CSV } from './drug-class-words'
-import { type CsvColumn, csvColumns, type EditionFlags } from './product-csv-columns'
-
-type ExportedProduct = Product & { units?: readonly UnitDraft[] }
+import {
+  COLUMN_RULES,
+  type CsvColumn,
+  csvColumns,
+  type EditionFlags,
+  type ExportedProduct,
+} from './product-csv-columns'
 
 type FileRow = Partial<Record<CsvColumn, CsvCell>>
 
 /** Every product as one row, in the order given. */
 export function productsToCsv(products: readonly ExportedProduct[], flags: EditionFlags = {}): string {
-  return fileOf(products.map(exportRow), flags)
+  const columns = csvColumns(flags)
+  return toCsv([
+    columns,
+    ...products.map((product) => columns.map((column) => COLUMN_RULES[column].export(product) ?? null)),
+  ])
 }
 
 /** A file to fill in, with samples for what the trade sells. */
@@ -25,43 +29,8 @@ export function productTemplateCsv(flags: EditionFlags = {}): string {
     ...(flags.multiUnit ? [UNITS_SAMPLE] : []),
     ...(flags.expiry ? PHARMACY_SAMPLES : []),
   ]
-  return fileOf(samples, flags)
-}
-
-function fileOf(rows: readonly FileRow[], flags: EditionFlags): string {
   const columns = csvColumns(flags)
-  return toCsv([columns, ...rows.map((row) => columns.map((column) => row[column] ?? null))])
-}
-
-function exportRow(product: ExportedProduct): FileRow {
-  const { rental, container, obat, trackStock, units = [] } = product
-  return {
-    nama: product.name,
-    harga_jual: product.price,
-    harga_modal: product.costPrice,
-    kategori: product.categoryName,
-    satuan: product.unit,
-    stok: trackStock ? product.stock : null,
-    batas_stok: trackStock ? product.reorderPoint : null,
-    barcode: product.barcode,
-    sku: product.sku,
-    harga_promo: product.discountPrice,
-    harga_grosir: product.grosirPrice,
-    min_grosir: product.grosirMinQty,
-    duration_min: product.durationMin,
-    rental_unit: rental && RENTAL_UNIT_PRINT[rental.unit],
-    rental_stock: rental?.stock,
-    deposit: rental?.deposit,
-    late_fee_per_unit: rental?.lateFee,
-    returnable: container ? 'ya' : 'tidak',
-    container_deposit: container?.deposit,
-    empty_stock: container?.emptyStock,
-    satuan_lain: formatUnitsCell(units),
-    golongan: obat.drugClass && DRUG_CLASS_CSV[obat.drugClass],
-    no_bpom: obat.bpomNo,
-    kandungan: obat.ingredients,
-    lacak_kedaluwarsa: obat.trackExpiry ? 'ya' : 'tidak',
-  }
+  return toCsv([columns, ...samples.map((row) => columns.map((column) => row[column] ?? null))])
 }
 
 const BASE_SAMPLES: readonly FileRow[] = [

@@ -51,13 +51,14 @@ test('blank lines do not count, lines within a cell neither, and a wrong row doe
 })
 
 test.each<{ cells: Record<string, string>; fields: string[] }>([
-  { cells: { barcode: '8,99E+12' }, fields: ['barcode'] },
-  { cells: { sku: '8.99123E+12' }, fields: ['sku'] },
   { cells: { harga_modal: '1,5E+06' }, fields: ['costPrice'] },
   { cells: { harga_modal: '12,500' }, fields: ['costPrice'] },
   { cells: { harga_modal: '12500.00' }, fields: ['costPrice'] },
   { cells: { returnable: 'ya', container_deposit: '45,000' }, fields: ['containerDeposit'] },
-  { cells: { stok: '-3' }, fields: ['stock'] },
+  { cells: { harga_modal: '15rb' }, fields: ['costPrice'] },
+  { cells: { harga_modal: '1333.33333' }, fields: ['costPrice'] },
+  { cells: { harga_modal: '-500' }, fields: ['costPrice'] },
+  { cells: { harga_modal: '12.500', stok: '1.500' }, fields: ['stock'] },
   { cells: { stok: '3', batas_stok: 'lima' }, fields: ['reorderPoint'] },
   { cells: { stok: '', batas_stok: 'lima' }, fields: ['reorderPoint'] },
   { cells: { satuan_lain: 'sak:40:54000.00' }, fields: ['units'] },
@@ -81,11 +82,15 @@ test.each<{ cells: Record<string, string>; fields: string[] }>([
 
 test.each<{ cells: Record<string, string>; row: object }>([
   { cells: { stok: '0' }, row: { stock: 0, input: { trackStock: true } } },
+  { cells: { stok: '-3' }, row: { stock: -3 } },
+  { cells: { stok: '2.125' }, row: { stock: 2.125 } },
   {
     cells: { stok: '', batas_stok: '-' },
     row: { stock: null, reorderPoint: null, input: { trackStock: false, unit: 'pcs' } },
   },
   { cells: { harga_modal: 'Rp 12.500,00' }, row: { input: { costPrice: 12_500 } } },
+  { cells: { harga_modal: 'Rp12.500,-' }, row: { input: { costPrice: 12_500 } } },
+  { cells: { harga_modal: '1333,33333' }, row: { input: { costPrice: 1333 } } },
   {
     cells: { rental_unit: 'Hari', rental_stock: '2', stok: '9' },
     row: {

@@ -1,3 +1,4 @@
+import { assignmentsOf, type Columns, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
@@ -82,31 +83,30 @@ export async function saveUnitsWithin(
     await tx.run('UPDATE product_units SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
   }
   for (const [position, unit] of units.entries()) {
-    const values = [
-      unit.name,
-      unit.factor,
-      unit.price,
-      unit.barcode.trim() || null,
-      unit.allowDecimal ? 1 : 0,
-      unit.isDefault ? 1 : 0,
-      position,
-      now,
-    ]
+    const columns = unitColumns(unit, position, now)
     if (unit.id !== null && liveIds.includes(unit.id)) {
-      await tx.run(
-        `UPDATE product_units SET name = ?, factor = ?, price = ?, barcode = ?, allow_decimal = ?,
-           is_default = ?, sort = ?, updated_at = ?
-         WHERE id = ?`,
-        [...values, unit.id],
-      )
-    } else {
-      await tx.run(
-        `INSERT INTO product_units (name, factor, price, barcode, allow_decimal, is_default, sort, updated_at,
-           created_at, id, product_id)
-         VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-        [...values, now, newId(), productId],
-      )
-    }
+      await tx.run(`UPDATE product_units SET ${assignmentsOf(columns)} WHERE id = ?`, [
+        ...Object.values(columns),
+        unit.id,
+      ])
+    } else await insertColumns(tx, 'product_units', newUnitColumns(productId, unit, position, now))
+  }
+}
+
+export function newUnitColumns(productId: string, unit: UnitDraft, position: number, now: number): Columns {
+  return { id: newId(), product_id: productId, ...unitColumns(unit, position, now), created_at: now }
+}
+
+function unitColumns(unit: UnitDraft, position: number, now: number): Columns {
+  return {
+    name: unit.name,
+    factor: unit.factor,
+    price: unit.price,
+    barcode: unit.barcode.trim() || null,
+    allow_decimal: unit.allowDecimal ? 1 : 0,
+    is_default: unit.isDefault ? 1 : 0,
+    sort: position,
+    updated_at: now,
   }
 }
 

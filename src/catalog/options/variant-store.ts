@@ -90,16 +90,17 @@ export async function saveVariantsWithin(tx: Statements, save: VariantSave): Pro
   await syncProductFromVariants(tx, productId)
 }
 
-/** Gives a product with variants their lowest price, their lowest cost and the sum of their stock. */
-export async function syncProductFromVariants(tx: Statements, productId: string): Promise<void> {
+/** Gives products with variants their lowest price, their lowest cost and the sum of their stock. */
+export async function syncProductFromVariants(tx: Statements, ...productIds: string[]): Promise<void> {
   await tx.run(
     `UPDATE products SET price = live.price, cost_price = live.cost, stock = live.stock, updated_at = ?
      FROM (
-       SELECT COUNT(*) AS count, MIN(price) AS price, MIN(cost_price) AS cost, ROUND(SUM(stock), 3) AS stock
-       FROM product_variants WHERE product_id = ? AND deleted_at IS NULL
+       SELECT product_id, MIN(price) AS price, MIN(cost_price) AS cost, ROUND(SUM(stock), 3) AS stock
+       FROM product_variants
+       WHERE product_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL GROUP BY product_id
      ) AS live
-     WHERE id = ? AND live.count > 0`,
-    [Date.now(), productId, productId],
+     WHERE id = live.product_id`,
+    [Date.now(), JSON.stringify(productIds)],
   )
 }
 

@@ -1,4 +1,4 @@
-import { assignmentsOf, insertColumns } from '../../core/database/columns'
+import { assignmentsOf, type Columns, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
@@ -6,7 +6,7 @@ import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 import { fillProductCodes } from '../codes/automatic-code-store'
 import { anythingHoldsCode } from '../codes/code-clash-store'
-import { addMovementWithin } from '../stock/movement-store'
+import { addMovementWithin, type NewMovement } from '../stock/movement-store'
 import { CatalogError } from './catalog-error'
 import { loadProductPhoto } from './photo-store'
 import { readProductRow, readProductRows } from './product-rows'
@@ -99,7 +99,7 @@ async function refuseTakenCodes(tx: Statements, { sku, barcode }: ProductInput, 
 }
 
 /** The columns that the form and the import own; stock and edition fields have their own writers. */
-function ownColumns(product: ProductInput) {
+export function productColumns(product: ProductInput): Columns {
   return {
     category_id: product.categoryId,
     name: product.name,
@@ -118,7 +118,7 @@ function ownColumns(product: ProductInput) {
 }
 
 async function updateProduct(tx: Statements, id: string, product: ProductInput) {
-  const columns = { ...ownColumns(product), updated_at: Date.now() }
+  const columns = { ...productColumns(product), updated_at: Date.now() }
   const { changes } = await tx.run(
     `UPDATE products SET ${assignmentsOf(columns)} WHERE id = ? AND deleted_at IS NULL`,
     [...Object.values(columns), id],
@@ -132,14 +132,21 @@ async function insertProduct(
   userId: string | null,
   note: string | null,
 ): Promise<string> {
+  const { columns, opening } = newProduct(product, userId, note)
+  await insertColumns(tx, 'products', columns)
+  if (opening) await addMovementWithin(tx, opening)
+  return columns.id
+}
+
+/** The row of a new product, and the movement that its opening stock needs. */
+export function newProduct(product: ProductInput, userId: string | null, note: string | null) {
   const id = newId()
   const now = Date.now()
   const stock = product.trackStock ? product.initialStock : 0
-  const columns = { id, ...ownColumns(product), stock, created_at: now, updated_at: now }
-  await insertColumns(tx, 'products', columns)
-  if (stock > 0) {
-    const movement = { id: newId(), productId: id, qtyDelta: stock, note, userId, at: now }
-    await addMovementWithin(tx, { ...movement, type: 'IN' })
+  const movement = { id: newId(), productId: id, qtyDelta: stock, note, userId, at: now }
+  const opening: NewMovement | null = stock === 0 ? null : { ...movement, type: stock > 0 ? 'IN' : 'ADJUST' }
+  return {
+    columns: { id, ...productColumns(product), stock, created_at: now, updated_at: now },
+    opening,
   }
-  return id
 }

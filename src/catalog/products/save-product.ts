@@ -1,3 +1,4 @@
+import { assignmentsOf, type Columns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { setProductAddonsWithin } from '../options/addon-store'
 import type { UnitDraft, VariantDraft } from '../options/option-types'
@@ -45,46 +46,36 @@ export async function saveProductWithOptionsWithin(
   return productId
 }
 
-export async function saveEditionFieldsWithin(
-  tx: Statements,
-  productId: string,
-  { rental, durationMin, sessions, container, obat }: EditionFields,
-): Promise<void> {
-  if (rental !== undefined) {
-    await tx.run(
-      `UPDATE products SET rental_unit = ?, rental_stock = ?, rental_deposit = ?, rental_late_fee = ?
-       WHERE id = ?`,
-      [rental?.unit ?? null, rental?.stock ?? 0, rental?.deposit ?? 0, rental?.lateFee ?? 0, productId],
-    )
-  }
-  if (durationMin !== undefined) {
-    await tx.run('UPDATE products SET duration_min = ? WHERE id = ?', [durationMin, productId])
-  }
-  if (sessions) {
-    await tx.run('UPDATE products SET session_seats = ?, session_schedule = ? WHERE id = ?', [
-      sessions.seats,
-      sessions.schedule,
-      productId,
-    ])
-  }
-  if (container !== undefined) {
-    await tx.run('UPDATE products SET returnable = ?, container_deposit = ?, empty_stock = ? WHERE id = ?', [
-      container ? 1 : 0,
-      container?.deposit ?? 0,
-      container?.emptyStock ?? 0,
-      productId,
-    ])
-  }
-  if (obat) {
-    await tx.run(
-      'UPDATE products SET drug_class = ?, bpom_no = ?, ingredients = ?, track_expiry = ? WHERE id = ?',
-      [
-        obat.drugClass,
-        obat.bpomNo?.trim() || null,
-        obat.ingredients?.trim() || null,
-        obat.trackExpiry ? 1 : 0,
-        productId,
-      ],
-    )
+async function saveEditionFieldsWithin(tx: Statements, productId: string, fields: EditionFields) {
+  const columns = editionColumns(fields)
+  if (Object.keys(columns).length === 0) return
+  await tx.run(`UPDATE products SET ${assignmentsOf(columns)} WHERE id = ?`, [
+    ...Object.values(columns),
+    productId,
+  ])
+}
+
+/** The columns of the fields that are given. */
+export function editionColumns({ rental, durationMin, sessions, container, obat }: EditionFields): Columns {
+  return {
+    ...(rental !== undefined && {
+      rental_unit: rental?.unit ?? null,
+      rental_stock: rental?.stock ?? 0,
+      rental_deposit: rental?.deposit ?? 0,
+      rental_late_fee: rental?.lateFee ?? 0,
+    }),
+    ...(durationMin !== undefined && { duration_min: durationMin }),
+    ...(sessions && { session_seats: sessions.seats, session_schedule: sessions.schedule }),
+    ...(container !== undefined && {
+      returnable: container ? 1 : 0,
+      container_deposit: container?.deposit ?? 0,
+      empty_stock: container?.emptyStock ?? 0,
+    }),
+    ...(obat && {
+      drug_class: obat.drugClass,
+      bpom_no: obat.bpomNo?.trim() || null,
+      ingredients: obat.ingredients?.trim() || null,
+      track_expiry: obat.trackExpiry ? 1 : 0,
+    }),
   }
 }

@@ -1,3 +1,4 @@
+import { type Columns, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import type { MovementType, OutReason } from './stock-types'
 
@@ -21,24 +22,23 @@ export interface NewMovement {
 
 /** Writes the history of a stock change; the caller changes the stock itself. */
 export async function addMovementWithin(tx: Statements, movement: NewMovement): Promise<void> {
-  await tx.run(
-    `INSERT INTO stock_movements (id, product_id, variant_id, type, qty_delta, ref_id, note, user_id,
-       created_at, unit_cost, supplier, expiry_at, reason)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-    [
-      movement.id,
-      movement.productId,
-      movement.variantId ?? null,
-      movement.type,
-      movement.qtyDelta,
-      movement.refId ?? null,
-      movement.note,
-      movement.userId,
-      movement.at,
-      movement.unitCost ?? null,
-      movement.supplier ?? null,
-      movement.expiryAt ?? null,
-      movement.reason ?? null,
-    ],
-  )
+  await insertColumns(tx, 'stock_movements', movementColumns(movement))
+}
+
+export function movementColumns(movement: NewMovement): Columns {
+  return {
+    id: movement.id,
+    product_id: movement.productId,
+    variant_id: movement.variantId ?? null,
+    type: movement.type,
+    qty_delta: movement.qtyDelta,
+    ref_id: movement.refId ?? null,
+    note: movement.note,
+    user_id: movement.userId,
+    created_at: movement.at,
+    unit_cost: movement.unitCost ?? null,
+    supplier: movement.supplier ?? null,
+    expiry_at: movement.expiryAt ?? null,
+    reason: movement.reason ?? null,
+  }
 }

@@ -2,13 +2,13 @@ import { lineDiscountOf, lineUnitPrice } from '../../cashier/cart/cart-figures'
 import type { Cart, CartLine } from '../../cashier/cart/cart-types'
 import { lineTotal } from '../../cashier/pricing/pricing'
 import { lineName } from '../../catalog/products/line-name'
+import { insertRowsSql } from '../../core/database/bulk-rows'
 import { type Columns, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
 import { type FnbOrderFields, fnbOrderFields } from '../../editions/fnb/sale/table-labels'
 import { followIntoRow } from '../../editions/fnb/sale/ticket-portions'
-import { insertRowsSql } from './bulk-rows'
 
 /** Writes an order's row from its values by column. */
 export async function insertOrder(tx: Statements, order: Columns): Promise<void> {

@@ -1,6 +1,6 @@
+import { insertRowsSql } from '../../core/database/bulk-rows'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { insertRowsSql } from './bulk-rows'
 import type { SaleFigures } from './sale-figures'
 import { HELD_MONEY_NOTES, type HeldMoney, type SavedSale } from './sale-input'
 

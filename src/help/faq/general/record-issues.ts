@@ -158,14 +158,14 @@ export const RECORD_ISSUES: readonly FaqEntry[] = [
       id: [
         '"File tidak bisa dibaca": simpan dari Excel sebagai CSV, bukan .xlsx.',
         'Kolom nama atau harga_jual tidak ditemukan: tekan "Unduh template CSV" dan pakai judul kolomnya di baris pertama.',
-        '"... baris dilewati karena ada yang salah": betulkan baris dan kolom yang disebut. Tulis harga dan stok sebagai angka.',
+        '"... baris dilewati karena ada yang salah": betulkan baris dan kolom yang disebut. Tulis harga dan stok sebagai angka, dan barcode lengkap, bukan 8,99E+12.',
         '"... baris dilewati karena barcode atau SKU sudah dipakai produk lain": beri tiap produk kodenya sendiri.',
         'Pilih lagi file yang sudah dibetulkan. Produk yang tadi sudah masuk diperbarui, tidak digandakan.',
       ],
       en: [
         '"The file could not be read": save it from Excel as CSV, not as .xlsx.',
         'The nama or harga_jual column is not found: press "Download CSV template" and use its headings in the first row.',
-        '"... rows skipped because something is wrong": correct the rows and columns it names. Write prices and stock as numbers.',
+        '"... rows skipped because something is wrong": correct the rows and columns it names. Write prices and stock as numbers, and barcodes in full, not as 8.99E+12.',
         '"... rows skipped because the barcode or SKU belongs to another product": give each product its own code.',
         'Choose the corrected file again. Products that already came in are updated, not doubled.',
       ],

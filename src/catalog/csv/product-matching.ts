@@ -1,0 +1,87 @@
+import type { Product, ProductInput } from '../products/product-types'
+import type { ImportRow } from './product-csv-reader'
+import { codeKey, isFormOf, isShortened, keepStored, nameKey } from './spreadsheet-forms'
+
+/** A product as it was before any row changed it. One that the file has made is read only when needed. */
+type Match = () => Product | Promise<Product | null>
+
+type Names = Pick<ProductInput, 'name' | 'sku' | 'barcode'>
+
+interface Known extends Names {
+  match: Match
+}
+
+/** The row with the names and codes that its product has, as far as a spreadsheet only changed their form. */
+type Matched = { row: ImportRow; match: Match | null } | { wrong: string[] }
+
+/** Finds the stored product that a row means: by barcode, then SKU, then name. */
+export function indexProducts(products: readonly Product[]) {
+  const byCode = { barcode: new Map<string, Known[]>(), sku: new Map<string, Known[]>() }
+  const byName = new Map<string, Known[]>()
+
+  function add(known: Known) {
+    for (const field of CODES) {
+      const code = known[field]
+      if (code) addTo(byCode[field], codeKey(code), known)
+    }
+    addTo(byName, nameKey(known.name), known)
+  }
+
+  function candidatesOf(input: Names): Known[] {
+    for (const field of CODES) {
+      const code = input[field]
+      if (!code || isShortened(code)) continue
+      const holders = byCode[field].get(codeKey(code))?.filter((known) => means(code, known[field]))
+      if (holders?.length) return holders
+    }
+    const name = input.name.toLowerCase()
+    return byName.get(nameKey(name))?.filter((known) => means(name, known.name.toLowerCase())) ?? []
+  }
+
+  for (const product of products) add({ ...namesOf(product), match: () => product })
+  return {
+    find(row: ImportRow): Matched {
+      const candidates = candidatesOf(row.input)
+      const known = theOneMeant(row.input, candidates)
+      if (!known && candidates.length > 0) return { wrong: ['ambiguousName'] }
+      const input = { ...row.input, ...(known && storedNames(row.input, known)) }
+      // What a shortened code was before is known only from the product that has it.
+      const lost = CODES.filter((field) => isShortened(input[field] ?? ''))
+      return lost.length > 0 ? { wrong: lost } : { row: { ...row, input }, match: known?.match ?? null }
+    },
+    /** Under the codes of the row only: automatic ones were never in the file. */
+    add: ({ input }: ImportRow, match: Match) => add({ ...namesOf(input), match }),
+  }
+}
+
+const CODES = ['barcode', 'sku'] as const
+
+const namesOf = ({ name, sku, barcode }: Names): Names => ({ name, sku, barcode })
+
+const means = (cell: string, stored: string | null) =>
+  cell === stored || (stored !== null && isFormOf(cell, stored))
+
+function addTo(index: Map<string, Known[]>, key: string, known: Known) {
+  const others = index.get(key)
+  if (others) others.push(known)
+  else index.set(key, [known])
+}
+
+/** Where several products could be meant, whatever leaves only one of them decides. */
+function theOneMeant(input: Names, candidates: readonly Known[]): Known | undefined {
+  const hasCode = (known: Known) => CODES.some((field) => input[field] && input[field] === known[field])
+  const couldHaveCode = (known: Known) =>
+    CODES.some((field) => input[field] && means(input[field], known[field]))
+  const hasName = (known: Known) => input.name.toLowerCase() === known.name.toLowerCase()
+  return [() => true, hasName, hasCode, couldHaveCode]
+    .map((test) => candidates.filter(test))
+    .find((left) => left.length === 1)?.[0]
+}
+
+function storedNames(input: Names, known: Known): Names {
+  return {
+    name: keepStored(input.name, known.name),
+    sku: input.sku && keepStored(input.sku, known.sku),
+    barcode: input.barcode && keepStored(input.barcode, known.barcode),
+  }
+}
