@@ -151,6 +151,8 @@ export const coreSelling = {
   'detail.items': ['Barang', 'Items'],
   'detail.service': ['Biaya layanan', 'Service charge'],
   'detail.tax': ['PPN', 'VAT'],
+  'detail.serviceIncluded': ['Termasuk biaya layanan', 'Includes service charge'],
+  'detail.taxIncluded': ['Termasuk PPN', 'Includes VAT'],
   'detail.cashier': ['Kasir', 'Cashier'],
   'detail.customer': ['Pelanggan', 'Customer'],
   'detail.method': ['Dibayar dengan', 'Paid with'],

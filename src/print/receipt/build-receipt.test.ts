@@ -130,19 +130,14 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
         trade: { description: 'Cincin', kadarName: '22K', weightMg: 5250, amount: 18_000, cashOut: 500_000 },
         terms: 'Simpan nota ini',
       },
-      payments: [
-        { method: 'OTHER', amount: 18_000 },
-        { method: 'CASH', amount: 0 },
-      ],
-      cashReceived: null,
+      cashReceived: 0,
+      change: 0,
     },
     lines: [
       'Emas lama: Cincin 22K 5,250 g',
       'Tukar tambah             -18.000',
       'Uang kembali (emas lama)',
       '                      Rp 500.000',
-      'Tukar tambah           Rp 18.000',
-      'Tunai                       Rp 0',
     ],
   },
   {
@@ -154,6 +149,11 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
       'Total bayar            Rp 98.000',
       'Bayar                   Transfer',
     ],
+  },
+  {
+    sale: 'a deposit that was larger than the sale',
+    given: { downPayment: 18_000, depositRefund: 7000, cashReceived: 0, change: 0 },
+    lines: ['Dari DP                  -18.000', 'Sisa DP kembali         Rp 7.000'],
   },
   {
     sale: "a bill that a tenant's deposit paid in part",
@@ -173,6 +173,7 @@ test('a rental says when it was due and what became of the deposit', () => {
     startAt: START,
     endAt: END,
     returnedAt: END,
+    isLost: false,
     lateText: '2 jam',
     deposit: 100_000,
     fromDeposit: 30_000,
@@ -188,6 +189,24 @@ test('a rental says when it was due and what became of the deposit', () => {
     'Deposit                  100.000',
     'Dipakai denda/rusak      -30.000',
     'Deposit kembali        Rp 70.000',
+  ])
+})
+
+test('a canceled sale says so above all else', () => {
+  expect(print({ isCanceled: true }).slice(2, 7)).toEqual([
+    '         0812 3456 7890',
+    '-'.repeat(32),
+    '       *** DIBATALKAN ***',
+    '-'.repeat(32),
+    'No              S-20260305-00007',
+  ])
+})
+
+test('a label too long for its amount stands whole above it', () => {
+  const given = { discount: 1_250_000, discountLabel: 'Kupon PELANGGANSETIA2026' }
+  expect(sectionText('totals', given).slice(1, 3)).toEqual([
+    'Kupon PELANGGANSETIA2026',
+    '                      -1.250.000',
   ])
 })
 

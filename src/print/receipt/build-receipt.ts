@@ -6,6 +6,7 @@ import { DEFAULT_LAYOUT } from './receipt-layout'
 import { type ReceiptLine, wrap } from './receipt-lines'
 import { addExtras, addPayment, addTotals } from './receipt-money'
 import type { ReceiptLayout, SectionId } from './receipt-templates'
+import { markCanceled } from './slip'
 
 interface PrintableReceipt extends ReceiptData {
   shop: ReceiptShop & { logo?: Raster | null }
@@ -19,6 +20,11 @@ export function buildReceipt(
 ): ReceiptLine[] {
   const paper: Paper = { width, separator: layout.separator }
   const receipt = buildHeader(data.shop, layout, paper)
+
+  if (data.isCanceled) {
+    receipt.rule()
+    markCanceled(receipt)
+  }
 
   let previous: SectionId | null = null
   for (const { id, visible, align } of layout.sections) {

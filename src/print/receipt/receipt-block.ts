@@ -42,10 +42,16 @@ export class ReceiptBlock {
     for (const line of wrap(text, this.paper.width - 2)) this.text(`  ${line}`)
   }
 
-  /** A row fills the width, so it is never centred. */
+  /** A row fills the width, so it is never centred. A left text that leaves the right one no room stands above it. */
   row(left: string, right: string, look?: LineLook): void {
-    const width = look?.size === 'double' ? Math.floor(this.paper.width / 2) : this.paper.width
-    this.lines.push({ text: twoColumns(left, right, width), ...look })
+    const isBig = look?.size === 'double'
+    const width = isBig ? Math.floor(this.paper.width / 2) : this.paper.width
+    const isTight = !isBig && left.trim() !== '' && lengthOf(left) + 1 + lengthOf(right) > width
+    if (isTight) {
+      const indent = ' '.repeat(left.search(/\S/))
+      for (const line of wrap(left, width - indent.length)) this.lines.push({ text: indent + line, ...look })
+    }
+    this.lines.push({ text: twoColumns(isTight ? '' : left, right, width), ...look })
   }
 
   /** A row for a name of any length: the label stays whole, and the name goes on below itself. */

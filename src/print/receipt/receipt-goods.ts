@@ -58,16 +58,11 @@ function addQuantityAndAmount(
 ) {
   const quantity = formatQty(qty, 'id') + (unit && unit !== 'pcs' ? ` ${unit}` : '')
   const amount = formatWhole(total + discount)
-  const fitsBeside = (left: string) => lengthOf(left) + 1 + amount.length <= section.paper.width
-
   const oneLine = `${quantity} ${name}`
-  if (style === 'compact' && fitsBeside(oneLine)) return section.row(oneLine, amount)
+  const fits = lengthOf(oneLine) + 1 + amount.length <= section.paper.width
+  if (style === 'compact' && fits) return section.row(oneLine, amount)
   section.wrapped(name)
-  const priced = `${quantity} x ${formatWhole(unitPrice)}`
-  if (fitsBeside(priced)) return section.row(priced, amount)
-  // Cut short to make room for the amount, the price would read as another price.
-  section.wrapped(priced, { align: 'left' })
-  section.row('', amount)
+  section.row(`${quantity} x ${formatWhole(unitPrice)}`, amount)
 }
 
 function addRental(section: ReceiptBlock, rental: ReceiptData['rental']) {

@@ -1,6 +1,7 @@
 import { formatRupiah, formatWhole } from '../../core/format/money'
 import { withComma } from '../../core/format/numbers'
 import { goldTradeLines } from '../../editions/emas/sale/gold-receipt'
+import { isPaidBefore } from '../../sales/orders/order-parts'
 import type { ReceiptData } from '../../sales/receipt/receipt-data'
 import { ReceiptBlock } from './receipt-block'
 import type { ReceiptLayout } from './receipt-templates'
@@ -45,6 +46,9 @@ export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
     section.row('Total bayar', formatRupiah(data.grandTotal + containers.deposit), { bold: true })
   }
   addTender(section, data)
+  if (data.depositRefund > 0) {
+    section.row('Sisa DP kembali', formatRupiah(data.depositRefund), { bold: true })
+  }
   if (data.balanceDue > 0) {
     section.row('KASBON', formatRupiah(data.balanceDue), { bold: true })
     if (data.customerName) section.text(`a.n. ${data.customerName}`)
@@ -72,7 +76,11 @@ const METHOD_LABELS: Readonly<Record<string, string>> = {
   OTHER: 'Tukar tambah',
 }
 
-function addTender(section: ReceiptBlock, { payments, method, cashReceived, change }: ReceiptData) {
+function addTender(section: ReceiptBlock, data: ReceiptData) {
+  const { payments, method, cashReceived, change, rental, gold, containers } = data
+  const held =
+    data.downPayment + data.fromTenantDeposit + (rental?.fromDeposit ?? 0) + (gold?.trade?.amount ?? 0)
+  if (isPaidBefore(data.grandTotal + (containers?.deposit ?? 0), held)) return
   if (payments && payments.length > 1) {
     for (const part of payments) section.row(methodLabel(part.method), formatRupiah(part.amount))
     if (cashReceived !== null && change > 0) {
@@ -97,7 +105,8 @@ function addDiscounts(section: ReceiptBlock, data: ReceiptData) {
 function rentalDeposit(block: ReceiptBlock, { rental }: ReceiptData) {
   if (!rental || rental.deposit <= 0) return
   block.row('Deposit', formatWhole(rental.deposit))
-  if (rental.fromDeposit > 0) block.row('Dipakai denda/rusak', `-${formatWhole(rental.fromDeposit)}`)
+  const use = rental.isLost ? 'Dipakai sewa hilang' : 'Dipakai denda/rusak'
+  if (rental.fromDeposit > 0) block.row(use, `-${formatWhole(rental.fromDeposit)}`)
   block.row('Deposit kembali', formatRupiah(rental.depositRefund), { bold: true })
 }
 

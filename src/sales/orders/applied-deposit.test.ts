@@ -7,19 +7,19 @@ import { getOrderDetail } from './order-detail'
 test.each([
   [
     { amount: 20_000, method: 'CASH', note: 'DP' },
-    { label: 'appt.deposit', amount: 20_000 },
+    { label: 'appt.deposit', amount: 20_000, method: 'CASH' },
   ],
   [
     { amount: 30_000, method: 'CASH', note: 'DP ditahan' },
-    { label: 'appt.deposit', amount: 30_000 },
+    { label: 'appt.deposit', amount: 30_000, method: 'CASH' },
   ],
   [
     { amount: 50_000, method: 'TRANSFER' },
-    { label: 'rental.fromDeposit', amount: 30_000 },
+    { label: 'rental.fromDeposit', amount: 30_000, method: 'TRANSFER' },
   ],
   [
     { amount: 5000, method: 'CASH', note: 'Jaminan' },
-    { label: 'kos.bill.fromDeposit', amount: 5000 },
+    { label: 'kos.bill.fromDeposit', amount: 5000, method: 'CASH' },
   ],
   [{ amount: 5000, method: 'OTHER', note: 'Tukar tambah' }, null],
   [null, null],

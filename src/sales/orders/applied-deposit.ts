@@ -7,6 +7,7 @@ import { HELD_MONEY_NOTES } from '../checkout/sale-input'
 export interface AppliedDeposit {
   label: TextKey
   amount: number
+  method: string
 }
 
 /**
@@ -14,12 +15,14 @@ export interface AppliedDeposit {
  * Only its note tells held money among a sale's payments. Old gold has a note too, and is no deposit.
  */
 export async function getAppliedDeposit(db: Statements, orderId: string): Promise<AppliedDeposit | null> {
-  const row = await db.getFirst<{ note: string; amount: number }>(
-    `SELECT note, amount FROM payments
+  const row = await db.getFirst<{ note: string; amount: number; method: string }>(
+    `SELECT note, amount, method FROM payments
      WHERE order_id = ? AND type = 'SALE' AND note IS NOT NULL AND method <> 'OTHER'`,
     [orderId],
   )
-  return row && { label: LABELS.get(row.note) ?? 'rental.fromDeposit', amount: row.amount }
+  if (!row) return null
+  const { note, ...money } = row
+  return { label: LABELS.get(note) ?? 'rental.fromDeposit', ...money }
 }
 
 const LABELS = new Map<string, TextKey>([

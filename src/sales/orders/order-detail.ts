@@ -30,6 +30,8 @@ export interface OrderDetail {
   pointsEarned: number
   tax: number
   serviceCharge: number
+  /** Both are in the prices already. */
+  taxInclusive: boolean
   grandTotal: number
   rounding: number
   /** Only of a split sale. */
@@ -88,7 +90,7 @@ interface OrderRefund {
 export async function getOrderDetail(db: Statements, orderId: string): Promise<OrderDetail | null> {
   const row = await db.getFirst<DetailRow>(DETAIL_SQL, [orderId])
   if (!row) return null
-  const { isSplit, ...order } = row
+  const { isSplit, taxInclusive, ...order } = row
   const [items, refunds, containers, payments, deposit] = await Promise.all([
     listItems(db, orderId),
     db.getAll<OrderRefund>(
@@ -102,6 +104,7 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
   ])
   return {
     ...order,
+    taxInclusive: taxInclusive === 1,
     orderType: asOrderType(order.orderType),
     jaminan: containers?.jaminan ?? 0,
     containersReturned: containers?.returned ?? 0,
@@ -114,9 +117,10 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
 
 type DetailRow = Omit<
   OrderDetail,
-  'payments' | 'deposit' | 'items' | 'refunds' | 'jaminan' | 'containersReturned'
+  'payments' | 'deposit' | 'items' | 'refunds' | 'jaminan' | 'containersReturned' | 'taxInclusive'
 > & {
   isSplit: number
+  taxInclusive: number
 }
 
 const DETAIL_SQL = `
@@ -125,7 +129,7 @@ const DETAIL_SQL = `
     c.phone AS customerPhone, u.name AS cashierName, o.subtotal, o.discount,
     o.discount_source AS discountSource, o.coupon_code AS couponCode, o.points_redeemed AS pointsRedeemed,
     o.points_discount AS pointsDiscount, o.points_earned AS pointsEarned, o.tax,
-    o.service_charge AS serviceCharge, o.grand_total AS grandTotal, o.rounding,
+    o.tax_inclusive AS taxInclusive, o.service_charge AS serviceCharge, o.grand_total AS grandTotal, o.rounding,
     o.payment_method AS paymentMethod, o.cash_received AS cashReceived, o.change_amount AS changeAmount,
     o.balance_due AS balanceDue, o.refunded_amount AS refundedAmount, o.refund_status AS refundStatus,
     o.note, o.table_label AS tableLabel, o.order_type AS orderType, o.queue_no AS queueNo,

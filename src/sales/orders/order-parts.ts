@@ -27,11 +27,21 @@ export function saleMethods(paymentMethod: string | null, paid: readonly string[
   return [...new Set([...(isOwn ? [paymentMethod] : []), ...paid])]
 }
 
-/** What a split sale was paid with, the largest part first. */
+/** True where a deposit or old gold had paid all of a sale before it was made: the till took nothing for it. */
+export function isPaidBefore(total: number, held: number): boolean {
+  return held > 0 && held >= total
+}
+
+/**
+ * What a split sale took at the till, the largest part first: with the deposit for lent containers, and without
+ * what a deposit or old gold had paid before.
+ */
 export function listSplitPayments(db: Statements, orderId: string): Promise<ReceiptPayment[]> {
   return db.getAll<ReceiptPayment>(
-    `SELECT method, amount FROM payments WHERE order_id = ? AND type = 'SALE'
-     ORDER BY amount DESC, created_at, rowid`,
+    `SELECT method, SUM(amount) AS amount FROM (
+       SELECT method, amount FROM payments WHERE order_id = ?1 AND type = 'SALE' AND note IS NULL
+       UNION ALL SELECT deposit_method, deposit_amount FROM container_loans WHERE order_id = ?1 AND deposit_amount > 0)
+     GROUP BY method ORDER BY amount DESC, method`,
     [orderId],
   )
 }

@@ -80,7 +80,6 @@ test('a receipt says what was sold, how it was paid and what the editions add', 
   const payments = [
     { method: 'TRANSFER', amount: 16_000 },
     { method: 'CASH', amount: 10_000 },
-    { method: 'TRANSFER', amount: 5000 },
   ]
   expect(await getReceiptData(db, sale.id, SHOP)).toMatchObject({
     shop: SHOP,

@@ -14,7 +14,7 @@ export async function getReceiptData(
 ): Promise<ReceiptData | null> {
   const order = await db.getFirst<ReceiptRow>(RECEIPT_SQL, [orderId])
   if (!order) return null
-  const { customerId, couponCode, discountSource, isSplit, ...fields } = order
+  const { customerId, status, couponCode, discountSource, isSplit, ...fields } = order
   const payments = isSplit === 1 ? await listSplitPayments(db, orderId) : []
   const movedPoints = order.pointsEarned > 0 || order.pointsRedeemed > 0
   const discountLabel = labelOf(discountSource, couponCode)
@@ -22,6 +22,7 @@ export async function getReceiptData(
     ...fields,
     shop,
     orderType: asOrderType(order.orderType),
+    isCanceled: status === 'CANCELED',
     taxInclusive: order.taxInclusive === 1,
     items: await listReceiptItems(db, orderId),
     ...(discountLabel && { discountLabel }),
@@ -35,8 +36,16 @@ export async function getReceiptData(
 interface ReceiptRow
   extends Omit<
     ReceiptData,
-    'shop' | 'items' | 'payments' | 'orderType' | 'taxInclusive' | 'discountLabel' | keyof ReceiptBlocks
+    | 'shop'
+    | 'isCanceled'
+    | 'items'
+    | 'payments'
+    | 'orderType'
+    | 'taxInclusive'
+    | 'discountLabel'
+    | keyof ReceiptBlocks
   > {
+  status: string
   customerId: string | null
   orderType: string | null
   taxInclusive: number
@@ -46,7 +55,7 @@ interface ReceiptRow
 }
 
 const RECEIPT_SQL = `
-  SELECT o.number, COALESCE(o.paid_at, o.created_at) AS paidAt, u.name AS cashierName,
+  SELECT o.number, o.status, COALESCE(o.paid_at, o.created_at) AS paidAt, u.name AS cashierName,
     o.staff_name AS staffName, c.name AS customerName, o.table_label AS tableLabel,
     o.order_type AS orderType, o.queue_no AS queueNo, o.subtotal, o.discount,
     o.points_redeemed AS pointsRedeemed, o.points_discount AS pointsDiscount,

@@ -9,29 +9,34 @@ const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 
 test.each([
-  { returnedAt: 2 * HOUR, lateText: null },
-  { returnedAt: 3 * HOUR + 1, lateText: '2 jam' },
-  { returnedAt: null, lateText: null },
-])('the receipt of a rental returned at $returnedAt tells what became of its deposit', async (back) => {
-  runAs('rental')
-  const db = await openTestShop()
-  const [sale, other] = [await sell(db), await sell(db)]
-  await db.run(
-    `INSERT INTO rentals (id, product_id, name_snapshot, start_at, end_at, returned_at, rental_unit, duration,
-       deposit_amount, deposit_refunded, order_id, created_at, updated_at)
-     VALUES ('r', ?, 'Tenda', 0, ?, ?, 'HOUR', 2, 100000, 70000, ?, 1, 1)`,
-    [(await addProduct(db)).id, 2 * HOUR, back.returnedAt, sale.id],
-  )
-  expect((await loadReceiptBlocks(db, sale.id)).rental).toEqual({
-    ...back,
-    startAt: 0,
-    endAt: 2 * HOUR,
-    deposit: 100_000,
-    fromDeposit: 30_000,
-    depositRefund: 70_000,
-  })
-  expect((await loadReceiptBlocks(db, other.id)).rental).toBeNull()
-})
+  { status: 'RETURNED', closedAt: 2 * HOUR, returnedAt: 2 * HOUR, lateText: null },
+  { status: 'RETURNED', closedAt: 3 * HOUR + MINUTE, returnedAt: 3 * HOUR + MINUTE, lateText: '2 jam' },
+  { status: 'LOST', closedAt: 9 * HOUR, returnedAt: null, lateText: null },
+])(
+  'the receipt of a $status rental tells when it came back and what became of its deposit',
+  async (rental) => {
+    const { status, closedAt, ...back } = rental
+    runAs('rental')
+    const db = await openTestShop()
+    const [sale, other] = [await sell(db), await sell(db)]
+    await db.run(
+      `INSERT INTO rentals (id, product_id, name_snapshot, start_at, end_at, returned_at, rental_unit, duration,
+       deposit_amount, deposit_refunded, order_id, status, created_at, updated_at)
+     VALUES ('r', ?, 'Tenda', 0, ?, ?, 'HOUR', 2, 100000, 70000, ?, ?, 1, 1)`,
+      [(await addProduct(db)).id, 2 * HOUR, closedAt, sale.id, status],
+    )
+    expect((await loadReceiptBlocks(db, sale.id)).rental).toEqual({
+      ...back,
+      isLost: status === 'LOST',
+      startAt: 0,
+      endAt: 2 * HOUR,
+      deposit: 100_000,
+      fromDeposit: 30_000,
+      depositRefund: 70_000,
+    })
+    expect((await loadReceiptBlocks(db, other.id)).rental).toBeNull()
+  },
+)
 
 test("the receipt of a tenant's bill tells what his deposit paid, and takes it for no down payment", async () => {
   runAs('kos')

@@ -1,6 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
 import { getArenaReceipt } from '../../editions/arena/sale/arena-receipt-store'
+import { getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
 import { DEPOSIT_NOTE } from '../../editions/kos/sale/deposit-payments'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
@@ -11,14 +12,23 @@ import type { ContainerReceiptBlock, ReceiptData } from './receipt-data'
 /** What the editions add to a receipt. */
 export type ReceiptBlocks = Pick<
   ReceiptData,
-  'rental' | 'arena' | 'downPayment' | 'fromTenantDeposit' | 'containers' | 'deliveryAddress' | 'gold'
+  | 'rental'
+  | 'arena'
+  | 'downPayment'
+  | 'depositRefund'
+  | 'fromTenantDeposit'
+  | 'containers'
+  | 'deliveryAddress'
+  | 'gold'
 >
 
 export async function loadReceiptBlocks(db: Statements, orderId: string): Promise<ReceiptBlocks> {
+  const { downPayment, keptDownPayment } = HELD_MONEY_NOTES
   return {
     rental: await getRentalReceipt(db, orderId),
     arena: hasFeature('timeBilling') ? await getArenaReceipt(db, orderId) : null,
-    downPayment: await paidWithNote(db, orderId, HELD_MONEY_NOTES.downPayment),
+    downPayment: await paidWithNote(db, orderId, downPayment, keptDownPayment),
+    depositRefund: await getDepositRefund(db, orderId),
     fromTenantDeposit: hasFeature('recurringBills') ? await paidWithNote(db, orderId, DEPOSIT_NOTE) : 0,
     containers: hasFeature('containers') ? await containersOf(db, orderId) : null,
     deliveryAddress: hasFeature('delivery') ? await orderDeliveryAddress(db, orderId) : null,
@@ -26,11 +36,11 @@ export async function loadReceiptBlocks(db: Statements, orderId: string): Promis
   }
 }
 
-async function paidWithNote(db: Statements, orderId: string, note: string): Promise<number> {
+async function paidWithNote(db: Statements, orderId: string, ...notes: string[]): Promise<number> {
   const row = await db.getFirst<{ total: number }>(
     `SELECT COALESCE(SUM(amount), 0) AS total FROM payments
-     WHERE order_id = ? AND type = 'SALE' AND note = ?`,
-    [orderId, note],
+     WHERE order_id = ? AND type = 'SALE' AND note IN (SELECT value FROM json_each(?))`,
+    [orderId, JSON.stringify(notes)],
   )
   return row?.total ?? 0
 }

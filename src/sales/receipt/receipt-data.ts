@@ -7,6 +7,8 @@ import type { RentalReceiptBlock } from '../../editions/rental/sale/rental-recei
 export interface ReceiptData {
   shop: ReceiptShop
   number: string
+  /** A canceled sale still prints what was sold, and says that it no longer counts. */
+  isCanceled: boolean
   paidAt: number
   cashierName: string | null
   staffName: string | null
@@ -18,6 +20,8 @@ export interface ReceiptData {
   arena: ArenaReceiptBlock | null
   /** The part of the sale that a booking's deposit paid. */
   downPayment: number
+  /** What went back of that deposit because the sale came to less. */
+  depositRefund: number
   /** The part that a tenant's deposit paid at a check-out. */
   fromTenantDeposit: number
   containers: ContainerReceiptBlock | null
@@ -44,7 +48,7 @@ export interface ReceiptData {
   rounding: number
   grandTotal: number
   method: string | null
-  /** Only of a sale that was paid in several parts. */
+  /** Only of a sale that was paid in several parts: what each took at the till, container deposit included. */
   payments?: ReceiptPayment[]
   /** Null when no cash was involved. */
   cashReceived: number | null

@@ -2,7 +2,7 @@ import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import { withComma } from '../../../core/format/numbers'
 import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
-import { lengthOf, type ReceiptLine } from '../../../print/receipt/receipt-lines'
+import type { ReceiptLine } from '../../../print/receipt/receipt-lines'
 import {
   BOLD,
   CENTERED,
@@ -41,13 +41,9 @@ function addParties(paper: ReceiptBlock, slip: GoldBuyback): void {
 
 function addGold(paper: ReceiptBlock, slip: GoldBuyback): void {
   const weight = formatGrams(slip.weightMg)
-  const [measure, gross] = [`${weight} x ${formatWhole(slip.rate)}`, formatWhole(slip.gross)]
   paper.wrapped(slip.description)
   paper.row(slip.purity ? `${slip.kadarName} (${slip.purity})` : slip.kadarName, weight)
-  // One row would cut the rate short.
-  const isLong = lengthOf(`${measure} ${gross}`) > paper.paper.width
-  if (isLong) paper.wrapped(measure)
-  paper.row(isLong ? '' : measure, gross)
+  paper.row(`${weight} x ${formatWhole(slip.rate)}`, formatWhole(slip.gross))
   if (slip.deduction > 0) {
     const percent = withComma(Math.round(slip.cutPercent * 100) / 100)
     paper.row(slip.cutPercent > 0 ? `Potongan ${percent}%+` : 'Potongan', `-${formatWhole(slip.deduction)}`)

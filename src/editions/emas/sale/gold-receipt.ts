@@ -59,10 +59,7 @@ export function goldTradeLines(trade: GoldReceiptTrade, width: number): GoldTrad
   const rows: GoldTradeRow[] = wrap(text, width).map((left) => ({ left }))
   rows.push({ left: 'Tukar tambah', right: `-${formatWhole(trade.amount)}` })
   if (trade.cashOut > 0) {
-    const [left, right] = ['Uang kembali (emas lama)', formatRupiah(trade.cashOut)]
-    // Narrow paper has no room for both on one line.
-    if (left.length + right.length < width) rows.push({ left, right, bold: true })
-    else rows.push({ left, bold: true }, { left: '', right, bold: true })
+    rows.push({ left: 'Uang kembali (emas lama)', right: formatRupiah(trade.cashOut), bold: true })
   }
   return rows
 }

@@ -92,10 +92,6 @@ test('the rows of old gold wrap its description and end with the change', () => 
     { left: 'Emas lama: Cincin' },
     { left: '22K 3,000 g' },
     { left: 'Tukar tambah', right: '-2.000.000' },
-    { left: 'Uang kembali (emas lama)', bold: true },
-    { left: '', right: 'Rp 753.100', bold: true },
-  ])
-  expect(goldTradeLines(trade, 48).slice(2)).toEqual([
     { left: 'Uang kembali (emas lama)', right: 'Rp 753.100', bold: true },
   ])
 })

@@ -2,7 +2,7 @@ import { formatQty } from '../../../catalog/products/quantities'
 import { formatReceiptDate, formatReceiptDay } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
-import { lengthOf, type ReceiptLine } from '../../../print/receipt/receipt-lines'
+import type { ReceiptLine } from '../../../print/receipt/receipt-lines'
 import {
   BOLD,
   CENTERED,
@@ -58,12 +58,7 @@ function addLine(paper: ReceiptBlock, line: KosBillLine): void {
   paper.wrapped(line.name)
   if (line.kind === 'DISCOUNT') paper.row('  Potongan', `-${amount}`)
   else if (!isMeasured(line)) paper.row('', amount)
-  else if (lengthOf(`  ${measure} ${amount}`) <= paper.paper.width) paper.row(`  ${measure}`, amount)
-  else {
-    // A row would cut the price short.
-    paper.indented(measure)
-    paper.row('', amount)
-  }
+  else paper.row(`  ${measure}`, amount)
 }
 
 function paymentText({ at, method, note }: BillPayment): string {

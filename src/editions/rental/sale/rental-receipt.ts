@@ -2,18 +2,20 @@ import type { RentalUnit } from '../../../catalog/products/product-types'
 import { durationText, unitsOverdue } from './rental-periods'
 
 export interface RentalReceiptBlock {
+  isLost: boolean
   startAt: number
   endAt: number
   returnedAt: number | null
   /** How late it came back, in words. */
   lateText: string | null
   deposit: number
-  /** What late fees and damage took of the deposit. */
+  /** What late fees and damage took of the deposit, or the rent of what was lost. */
   fromDeposit: number
   depositRefund: number
 }
 
 export interface BilledRental {
+  status: string
   startAt: number
   endAt: number
   returnedAt: number | null
@@ -23,10 +25,14 @@ export interface BilledRental {
 }
 
 export function rentalReceipt(rental: BilledRental): RentalReceiptBlock {
-  const { startAt, endAt, returnedAt, unit, depositAmount, depositRefunded } = rental
+  const { startAt, endAt, unit, depositAmount, depositRefunded } = rental
+  // A lost rental keeps the time of its closing there, and nothing came back at that time.
+  const isLost = rental.status === 'LOST'
+  const returnedAt = isLost ? null : rental.returnedAt
   // Without the shop's grace, which waives the fee and not the lateness.
   const late = returnedAt === null ? 0 : unitsOverdue(endAt, returnedAt, unit)
   return {
+    isLost,
     startAt,
     endAt,
     returnedAt,

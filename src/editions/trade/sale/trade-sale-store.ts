@@ -32,7 +32,7 @@ export async function orderDeliveryAddress(db: Statements, orderId: string): Pro
 /** What was taken with a sale for the containers that it lent. */
 export async function orderContainerDeposit(db: Statements, orderId: string): Promise<number> {
   const row = await db.getFirst<{ deposit: number }>(
-    'SELECT COALESCE(SUM(deposit_amount), 0) AS deposit FROM container_loans WHERE order_id = ? AND deleted_at IS NULL',
+    'SELECT COALESCE(SUM(deposit_amount), 0) AS deposit FROM container_loans WHERE order_id = ?',
     [orderId],
   )
   return row?.deposit ?? 0

@@ -2,6 +2,7 @@ import { formatRupiah } from '../../../core/format/money'
 import type { TextKey } from '../../../i18n/dictionaries'
 import type { Translator } from '../../../i18n/translate'
 import type { OrderDetail } from '../../../sales/orders/order-detail'
+import { isPaidBefore } from '../../../sales/orders/order-parts'
 import { methodName } from '../../../sales/payment/method-name'
 import type { StatusTone } from '../../../theme/colors/tones'
 
@@ -27,15 +28,21 @@ export function orderState({ status, refundStatus, balanceDue }: OrderDetail): {
 
 /** How a sale's total came about, how it was paid and what became of it: only what applies. */
 export function orderFacts(order: OrderDetail, t: Translator): Fact[] {
-  const { rounding, orderType, queueNo, pointsEarned } = order
+  const { rounding, orderType, queueNo, pointsEarned, taxInclusive } = order
+  const extras = taxInclusive
+    ? [
+        ...money(t('detail.serviceIncluded'), order.serviceCharge),
+        ...money(t('detail.taxIncluded'), order.tax),
+      ]
+    : [...money(t('detail.service'), order.serviceCharge), ...money(t('detail.tax'), order.tax)]
   return [
     { label: t('total.subtotal'), value: formatRupiah(order.subtotal) },
     ...money(discountLabel(order, t), order.discount - order.pointsDiscount, '-'),
     ...money(t('coupon.total.points', { count: order.pointsRedeemed }), order.pointsDiscount, '-'),
-    ...money(t('detail.service'), order.serviceCharge),
-    ...money(t('detail.tax'), order.tax),
+    ...(taxInclusive ? [] : extras),
     ...money(t('total.rounding'), Math.abs(rounding), rounding > 0 ? '+' : '-'),
     { label: t('total.grand'), value: formatRupiah(order.grandTotal), strong: true },
+    ...(taxInclusive ? extras : []),
     ...money(t('agen.jaminanRow'), order.jaminan),
     ...paymentFacts(order, t),
     ...fact(t('detail.customer'), order.customerName),
@@ -56,20 +63,24 @@ function discountLabel({ discountSource, couponCode }: OrderDetail, t: Translato
 }
 
 function paymentFacts(
-  { payments, paymentMethod, cashReceived, changeAmount, tradeIn, deposit }: OrderDetail,
+  { grandTotal, payments, paymentMethod, cashReceived, changeAmount, tradeIn, deposit }: OrderDetail,
   t: Translator,
 ): Fact[] {
   const isSplit = payments.length > 1
-  const methods = isSplit
-    ? payments.map(({ method, amount }) => ({
-        label: `${t('detail.split')} · ${methodName(method, t)}`,
-        value: formatRupiah(amount),
-      }))
-    : [
-        ...money(methodName('OTHER', t), tradeIn),
-        ...(deposit ? money(t(deposit.label), deposit.amount) : []),
-        ...fact(t('detail.method'), paymentMethod && methodName(paymentMethod, t)),
-      ]
+  const held = [
+    ...money(methodName('OTHER', t), tradeIn),
+    ...(deposit ? money(`${t(deposit.label)} · ${methodName(deposit.method, t)}`, deposit.amount) : []),
+  ]
+  if (isPaidBefore(grandTotal, tradeIn + (deposit?.amount ?? 0))) return held
+  const methods = [
+    ...held,
+    ...(isSplit
+      ? payments.map(({ method, amount }) => ({
+          label: `${t('detail.split')} · ${methodName(method, t)}`,
+          value: formatRupiah(amount),
+        }))
+      : fact(t('detail.method'), paymentMethod && methodName(paymentMethod, t))),
+  ]
   if (cashReceived === null || !(isSplit || paymentMethod === 'CASH')) return methods
   return [
     ...methods,
