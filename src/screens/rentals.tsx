@@ -141,7 +141,7 @@ function DueRentals({ open, now, onClosed }: DueRentalsProps) {
           visible
           destructive
           title={joinPresent([t('rental.expire'), rentalTitle(noShow), noShow.customerName])}
-          message={depositText(t, 'RENTAL_EXPIRED', noShow.deposit, keptAmount(noShow.deposit, rule))}
+          message={depositText(t, 'RENTAL_EXPIRED', noShow, keptAmount(noShow.deposit, rule))}
           confirmLabel={t('rental.expire')}
           onConfirm={() => closeNoShow(noShow.id)}
           onCancel={() => setNoShow(null)}

@@ -11,6 +11,7 @@ export const fees = {
   'fee.cutoffHint': ['Batal lebih dekat dari ini ke jadwal dikenai aturan yang sama. 0 = tanpa batas, DP selalu kembali.', 'A cancellation closer than this to the booking follows the same rule. 0 = no cut-off, the DP always goes back.'],
   'fee.cutoffInvalid': ['Isi angka bulat 0 sampai 720.', 'Enter a whole number from 0 to 720.'],
   'fee.keptNote': ['Toko menahan {kept} dari DP, {refund} dikembalikan ke pelanggan.', 'The shop keeps {kept} of the DP, {refund} goes back to the customer.'],
+  'fee.byTransfer': ['{amount} (lewat transfer)', '{amount} (by transfer)'],
   'rental.status.LOST': ['Hilang', 'Lost'],
   'rental.status.EXPIRED': ['Tidak diambil', 'Not picked up'],
   'rental.lost': ['Hilang / tidak dikembalikan', 'Lost / not returned'],

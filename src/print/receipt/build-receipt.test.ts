@@ -178,6 +178,7 @@ test('a rental says when it was due and what became of the deposit', () => {
     deposit: 100_000,
     fromDeposit: 30_000,
     depositRefund: 70_000,
+    depositMethod: null,
   }
   expect(sectionText('order', { rental }).slice(3)).toEqual([
     'Mulai           05/03/2026 09:00',

@@ -69,7 +69,7 @@ describe('an appointment', () => {
       order_id: sale.id,
       deposit_refunded: refunded,
     })
-    expect(await getDepositRefund(db, sale.id)).toBe(refunded)
+    expect((await getDepositRefund(db, sale.id))?.amount ?? 0).toBe(refunded)
     expect(await db.getAll('SELECT amount FROM shift_movements')).toEqual(out)
 
     const before = await fileContent(db)

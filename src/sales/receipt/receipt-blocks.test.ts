@@ -33,6 +33,7 @@ test.each([
       deposit: 100_000,
       fromDeposit: 30_000,
       depositRefund: 70_000,
+      depositMethod: null,
     })
     expect((await loadReceiptBlocks(db, other.id)).rental).toBeNull()
   },

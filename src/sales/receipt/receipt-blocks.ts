@@ -28,7 +28,7 @@ export async function loadReceiptBlocks(db: Statements, orderId: string): Promis
     rental: await getRentalReceipt(db, orderId),
     arena: hasFeature('timeBilling') ? await getArenaReceipt(db, orderId) : null,
     downPayment: await paidWithNote(db, orderId, downPayment, keptDownPayment),
-    depositRefund: await getDepositRefund(db, orderId),
+    depositRefund: (await getDepositRefund(db, orderId))?.amount ?? 0,
     fromTenantDeposit: hasFeature('recurringBills') ? await paidWithNote(db, orderId, DEPOSIT_NOTE) : 0,
     containers: hasFeature('containers') ? await containersOf(db, orderId) : null,
     deliveryAddress: hasFeature('delivery') ? await orderDeliveryAddress(db, orderId) : null,

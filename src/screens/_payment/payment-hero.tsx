@@ -4,6 +4,7 @@ import { formatQty } from '../../catalog/products/quantities'
 import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { joinPresent } from '../../core/format/words'
+import { givenBack } from '../../editions/booking/deposits/given-back'
 import { DEFAULT_ORDER_TYPE } from '../../editions/fnb/sale/order-types'
 import { containerDepositDue } from '../../editions/trade/sale/container-sales'
 import type { TextKey } from '../../i18n/dictionaries'
@@ -26,7 +27,10 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
     hasFeature('containers') && saleMethod === 'KASBON' && containerDepositDue(cart, 'CASH') > 0
   const notes = [
     about(cart.serviceLink ? 'booking.depositUsed' : 'emas.tradeUsed', fromDeposit),
-    about(cart.serviceLink ? 'booking.depositRefund' : 'emas.tradeRefund', refund),
+    refund > 0 &&
+      t(cart.serviceLink ? 'booking.depositRefund' : 'emas.tradeRefund', {
+        amount: givenBack(refund, cart.serviceLink?.depositMethod, t),
+      }),
     about('agen.depositDue', containerDeposit),
     isPartOfBill && t('tb.splitPaying', { label: cart.tableLabel ?? '' }),
     lendsFree && t('agen.depositKasbon'),

@@ -115,7 +115,7 @@ async function loadExtras(db: Statements, orderId: string) {
     deliveryAddress,
     deposit,
     depositRefund,
-    rentalRefund: rental?.deposit ? rental.depositRefund : 0,
+    rentalRefund: rental && { amount: rental.depositRefund, method: rental.depositMethod },
     tradeIn: gold?.trade?.amount ?? 0,
     tradeChange: gold?.trade?.cashOut ?? 0,
   }

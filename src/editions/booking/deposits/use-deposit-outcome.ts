@@ -4,6 +4,7 @@ import { openShiftId } from '../../../core/shop/open-shift-store'
 import type { TextKey } from '../../../i18n/dictionaries'
 import { useTermT } from '../../../i18n/use-t'
 import { type HeldDeposit, refundFor } from './deposit-rules'
+import { givenBack } from './given-back'
 
 /**
  * Words what becomes of a deposit, for the question before a cancel or a no-show. `fromDrawer` says that
@@ -17,6 +18,9 @@ export function useDepositOutcome(): (held: HeldDeposit, kept: number, fromDrawe
     const said = t(fromDrawer, { amount: formatRupiah(deposit) })
     if (deposit === 0) return said.slice(0, said.indexOf('.') + 1)
     if (kept === 0 && depositMethod === 'CASH' && shiftId) return said
-    return t('fee.keptNote', { kept: formatRupiah(kept), refund: formatRupiah(refundFor(deposit, kept)) })
+    return t('fee.keptNote', {
+      kept: formatRupiah(kept),
+      refund: givenBack(refundFor(deposit, kept), depositMethod, t),
+    })
   }
 }

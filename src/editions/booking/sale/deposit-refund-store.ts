@@ -1,12 +1,19 @@
 import type { Statements } from '../../../core/database/database'
 
+export interface DepositRefund {
+  amount: number
+  /** The way that the deposit came, and goes back. */
+  method: string | null
+}
+
 /** What goes back to the customer of a deposit that was larger than the bill which it paid. */
-export async function getDepositRefund(db: Statements, orderId: string): Promise<number> {
-  const rows = await db.getAll<{ amount: number }>(
-    `SELECT deposit_refunded AS amount FROM appointments WHERE order_id = ?1
-     UNION ALL SELECT deposit_refunded FROM work_orders WHERE order_id = ?1
-     UNION ALL SELECT deposit_refunded FROM play_sessions WHERE order_id = ?1`,
+export function getDepositRefund(db: Statements, orderId: string): Promise<DepositRefund | null> {
+  return db.getFirst<DepositRefund>(
+    `SELECT amount, method FROM (
+       SELECT order_id, deposit_refunded AS amount, deposit_method AS method FROM appointments
+       UNION ALL SELECT order_id, deposit_refunded, deposit_method FROM work_orders
+       UNION ALL SELECT order_id, deposit_refunded, deposit_method FROM play_sessions)
+     WHERE order_id = ? AND amount > 0`,
     [orderId],
   )
-  return rows[0]?.amount ?? 0
 }

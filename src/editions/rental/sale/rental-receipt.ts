@@ -12,6 +12,8 @@ export interface RentalReceiptBlock {
   /** What late fees and damage took of the deposit, or the rent of what was lost. */
   fromDeposit: number
   depositRefund: number
+  /** How the deposit came, and goes back. */
+  depositMethod: string | null
 }
 
 export interface BilledRental {
@@ -22,10 +24,11 @@ export interface BilledRental {
   unit: RentalUnit
   depositAmount: number
   depositRefunded: number
+  depositMethod: string | null
 }
 
 export function rentalReceipt(rental: BilledRental): RentalReceiptBlock {
-  const { startAt, endAt, unit, depositAmount, depositRefunded } = rental
+  const { startAt, endAt, unit, depositAmount, depositRefunded, depositMethod } = rental
   // A lost rental keeps the time of its closing there, and nothing came back at that time.
   const isLost = rental.status === 'LOST'
   const returnedAt = isLost ? null : rental.returnedAt
@@ -40,5 +43,6 @@ export function rentalReceipt(rental: BilledRental): RentalReceiptBlock {
     deposit: depositAmount,
     fromDeposit: depositAmount - depositRefunded,
     depositRefund: depositRefunded,
+    depositMethod,
   }
 }

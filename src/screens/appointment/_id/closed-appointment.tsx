@@ -1,10 +1,10 @@
 import { formatReceiptDate } from '../../../core/format/clock'
-import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { timeRange } from '../../../editions/booking/appointments/appointment-rules'
 import { AppointmentStatusChip } from '../../../editions/booking/appointments/appointment-status-chip'
 import type { Appointment } from '../../../editions/booking/appointments/appointment-store'
+import { givenBack } from '../../../editions/booking/deposits/given-back'
 import { useT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
@@ -47,7 +47,7 @@ export function ClosedAppointment({ appointment, wasOvertaken }: ClosedAppointme
         <AppText tone="secondary">{joinPresent(facts)}</AppText>
         {depositRefunded > 0 && (
           <AppText variant="label">
-            {t('appt.depositBack', { amount: formatRupiah(depositRefunded) })}
+            {t('appt.depositBack', { amount: givenBack(depositRefunded, appointment.depositMethod, t) })}
           </AppText>
         )}
       </Card>

@@ -7,6 +7,7 @@ import { durationText } from '../../../editions/arena/sale/play-duration'
 import { keptOnReservation, reservationLate } from '../../../editions/arena/sessions/reservation-rules'
 import { cancelReservation } from '../../../editions/arena/sessions/reservation-store'
 import { ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { givenBack } from '../../../editions/booking/deposits/given-back'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
@@ -37,7 +38,10 @@ export function ReservationPage({ view: { session, loadedAt }, reload }: Session
     now: loadedAt,
   }
   const kept = keptOnReservation(session, terms)
-  const outcome = t('arena.dpOutcome', { kept: formatRupiah(kept), back: formatRupiah(deposit - kept) })
+  const outcome = t('arena.dpOutcome', {
+    kept: formatRupiah(kept),
+    back: givenBack(deposit - kept, session.depositMethod, t),
+  })
 
   function confirm() {
     setAsking(null)

@@ -3,6 +3,7 @@ import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
 import { useNavigate, useRecordId } from '../../../core/routes/navigate'
 import { useUserId } from '../../../core/shop/app-store'
+import { givenBackLabel } from '../../../editions/booking/deposits/given-back'
 import { payableOf } from '../../../editions/kos/billing/bill-state'
 import { BillRow } from '../../../editions/kos/bills/bill-row'
 import { checkOut } from '../../../editions/kos/contracts/check-out-store'
@@ -116,7 +117,14 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
           </>
         )}
       </Card>
-      <HeroCard label={t('kos.checkout.refund')} value={formatRupiah(refund)} />
+      <HeroCard
+        label={
+          refund > 0
+            ? givenBackLabel(t('kos.checkout.refund'), contract.depositMethod, t)
+            : t('kos.checkout.refund')
+        }
+        value={formatRupiah(refund)}
+      />
     </Screen>
   )
 }

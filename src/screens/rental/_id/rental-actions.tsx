@@ -5,6 +5,7 @@ import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { keptOnEnding, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { givenBack } from '../../../editions/booking/deposits/given-back'
 import { RemindButton } from '../../../editions/rental/reminders/remind-button'
 import { depositText } from '../../../editions/rental/rentals/deposit-text'
 import { isOut, notPickedUp } from '../../../editions/rental/rentals/due-list'
@@ -95,7 +96,7 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
         message={
           ending === 'LOST'
             ? lossText(t, rental)
-            : depositText(t, ending, rental.deposit, keptOnEnding(rental, ending, { ...options, now }))
+            : depositText(t, ending, rental, keptOnEnding(rental, ending, { ...options, now }))
         }
         confirmLabel={t(TITLES[ending])}
         action={end}
@@ -114,7 +115,8 @@ function lossText(t: Translator, rental: RentalRecord): string {
   const sentences = [
     t('rental.lostBody', { rent: formatRupiah(bill), deposit: formatRupiah(rental.deposit) }),
     kasbon > 0 && t('rental.lostShort', { amount: formatRupiah(kasbon) }),
-    depositRefund > 0 && t('rental.lostRefund', { amount: formatRupiah(depositRefund) }),
+    depositRefund > 0 &&
+      t('rental.lostRefund', { amount: givenBack(depositRefund, rental.depositMethod, t) }),
   ]
   return joinPresent(sentences, ' ')
 }

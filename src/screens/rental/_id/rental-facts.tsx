@@ -2,6 +2,7 @@ import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
+import { givenBack } from '../../../editions/booking/deposits/given-back'
 import { effectiveStatus } from '../../../editions/rental/rentals/due-list'
 import { RentalStatusChip } from '../../../editions/rental/rentals/rental-chips'
 import { calculateLateFee } from '../../../editions/rental/rentals/rental-prices'
@@ -58,7 +59,10 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
           </>
         )}
         {rental.status === 'RETURNED' && (
-          <KeyValueRow label={t('rental.depositRefund')} value={formatRupiah(rental.depositRefunded)} />
+          <KeyValueRow
+            label={t('rental.depositRefund')}
+            value={givenBack(rental.depositRefunded, depositMethod, t)}
+          />
         )}
         {debt > 0 && <KeyValueRow tone="danger" label={t('rental.debtRow')} value={formatRupiah(debt)} />}
         {damageNote && <KeyValueRow label={t('rental.damageNote')} value={damageNote} />}

@@ -1,9 +1,13 @@
 import type { ReactNode } from 'react'
 import { RoundingRow } from '../../../cashier/cart-panel/order-totals'
 import { formatRupiah } from '../../../core/format/money'
+import { givenBack, givenBackLabel } from '../../../editions/booking/deposits/given-back'
+import type { DepositRefund } from '../../../editions/booking/sale/deposit-refund-store'
+import type { TextKey } from '../../../i18n/dictionaries'
 import { useTermT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
 import type { AppliedDeposit } from '../../../sales/orders/applied-deposit'
+import { isPaidBefore } from '../../../sales/orders/order-parts'
 import type { OrderRow } from '../../../sales/orders/order-store'
 import { methodName } from '../../../sales/payment/method-name'
 import type { SalePoints } from '../../../sales/payment/sale-points-store'
@@ -24,14 +28,14 @@ interface SaleResultProps {
   containerDeposit?: number
   deliveryAddress?: string | null
   /** What goes back of a rental's deposit. */
-  rentalRefund?: number
+  rentalRefund?: DepositRefund | null
   /** What old gold paid of the sale. */
   tradeIn?: number
   /** What old gold was worth beyond the sale. */
   tradeChange?: number
   deposit?: AppliedDeposit | null
   /** What was paid down on a booking beyond its bill. */
-  depositRefund?: number
+  depositRefund?: DepositRefund | null
   points: SalePoints | null
 }
 
@@ -40,11 +44,11 @@ export function SaleResult({
   order,
   containerDeposit = 0,
   deliveryAddress,
-  rentalRefund = 0,
+  rentalRefund,
   tradeIn = 0,
   tradeChange = 0,
   deposit,
-  depositRefund = 0,
+  depositRefund,
   points,
 }: SaleResultProps) {
   const t = useTermT()
@@ -55,14 +59,19 @@ export function SaleResult({
   // On a low phone there is room for what to hand over, and the rest scrolls.
   const isLow = useMediaQuery('(max-height: 740px)')
   const isSplit = payments.length > 1
+  const isReturned = rentalRefund && rentalRefund.amount > 0
   const isCash = paymentMethod === 'CASH'
-  const tookCash = isCash || (cashReceived !== null && payments.some(({ method }) => method === 'CASH'))
+  const isPaidNow = !isPaidBefore(order.grandTotal, tradeIn + (deposit?.amount ?? 0))
+  const tookCash =
+    !depositRefund &&
+    isPaidNow &&
+    (isCash || (cashReceived !== null && payments.some(({ method }) => method === 'CASH')))
 
   return (
     <FadeIn style={COLUMN}>
       <Box style={styles.hero}>
         {!isLow && (queueNo === null || isTall) && (
-          <Illustration art={rentalRefund > 0 ? 'returned' : 'paid'} tone="green" label={t('sale.title')} />
+          <Illustration art={isReturned ? 'returned' : 'paid'} tone="green" label={t('sale.title')} />
         )}
         <AppText as="h1" variant="title" style={INK}>
           {t('sale.title')}
@@ -81,24 +90,27 @@ export function SaleResult({
       <Card style={[SUMMARY, isLow && LAST]}>
         <KeyValueRow strong label={t('sale.total')} value={formatRupiah(order.grandTotal)} />
         <RoundingRow rounding={order.rounding} />
-        {!isSplit && tradeIn > 0 && (
-          <KeyValueRow label={methodName('OTHER', t)} value={formatRupiah(tradeIn)} />
+        {containerDeposit > 0 && (
+          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(containerDeposit)} />
         )}
-        {!isSplit && deposit && <KeyValueRow label={t(deposit.label)} value={formatRupiah(deposit.amount)} />}
+        {tradeIn > 0 && <KeyValueRow label={methodName('OTHER', t)} value={formatRupiah(tradeIn)} />}
+        {deposit && (
+          <KeyValueRow
+            label={`${t(deposit.label)} · ${methodName(deposit.method, t)}`}
+            value={formatRupiah(deposit.amount)}
+          />
+        )}
         {isSplit
-          ? payments.map(({ method, amount }, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a deposit may share its method with a part
-              <KeyValueRow key={index} label={methodName(method, t)} value={formatRupiah(amount)} />
+          ? payments.map(({ method, amount }) => (
+              <KeyValueRow key={method} label={methodName(method, t)} value={formatRupiah(amount)} />
             ))
-          : paymentMethod && <KeyValueRow label={t('sale.method')} value={methodName(paymentMethod, t)} />}
+          : isPaidNow &&
+            paymentMethod && <KeyValueRow label={t('sale.method')} value={methodName(paymentMethod, t)} />}
         {order.tableLabel && <KeyValueRow label={t('fnb.table')} value={order.tableLabel} />}
         {order.orderType && (
           <KeyValueRow label={t('fnb.orderType')} value={t(`fnb.orderType.${order.orderType}`)} />
         )}
-        {containerDeposit > 0 && (
-          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(containerDeposit)} />
-        )}
-        {(isCash || isSplit) && cashReceived !== null && (
+        {isPaidNow && (isCash || isSplit) && cashReceived !== null && (
           <KeyValueRow label={t('payment.received')} value={formatRupiah(cashReceived)} />
         )}
         {deliveryAddress && (
@@ -111,26 +123,14 @@ export function SaleResult({
         (changeAmount > 0 ? (
           <Block tone="success" label={t('sale.change')} amount={changeAmount} />
         ) : (
-          tradeChange + depositRefund === 0 && (
-            <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
-          )
+          <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
         ))}
       {tradeChange > 0 && <Block tone="success" label={t('shift.gold.tradeChange')} amount={tradeChange} />}
-      {depositRefund > 0 && (
-        <Block
-          tone="info"
-          label={t('booking.depositRest')}
-          spoken={t('booking.depositRefund', { amount: formatRupiah(depositRefund) })}
-          amount={depositRefund}
-        />
+      {depositRefund && (
+        <RefundBlock refund={depositRefund} label="booking.depositRest" spoken="booking.depositRefund" />
       )}
-      {rentalRefund > 0 && (
-        <Block
-          tone="info"
-          label={t('rental.refundTitle')}
-          spoken={t('rental.refundLabel', { amount: formatRupiah(rentalRefund) })}
-          amount={rentalRefund}
-        />
+      {isReturned && (
+        <RefundBlock refund={rentalRefund} label="rental.refundTitle" spoken="rental.refundLabel" />
       )}
       {points && (
         <Box style={isLow && LAST}>
@@ -146,6 +146,26 @@ export function SaleResult({
         />
       )}
     </FadeIn>
+  )
+}
+
+function RefundBlock({
+  refund: { amount, method },
+  label,
+  spoken,
+}: {
+  refund: DepositRefund
+  label: TextKey
+  spoken: TextKey
+}) {
+  const t = useTermT()
+  return (
+    <Block
+      tone="info"
+      label={givenBackLabel(t(label), method, t)}
+      spoken={t(spoken, { amount: givenBack(amount, method, t) })}
+      amount={amount}
+    />
   )
 }
 

@@ -4,6 +4,7 @@ import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
+import { givenBack } from '../../../editions/booking/deposits/given-back'
 import { ShortParts, WorkLineRow } from '../../../editions/workorder/orders/work-line-rows'
 import { servisSplit, workOrderBill } from '../../../editions/workorder/orders/work-lines'
 import { WorkOrderChips } from '../../../editions/workorder/orders/work-order-chips'
@@ -113,7 +114,9 @@ export function LinesCard({ order }: { order: WorkOrder }) {
       {fromDeposit > 0 && <KeyValueRow label={t('appt.deposit')} value={`-${formatRupiah(fromDeposit)}`} />}
       {isOpen && fromDeposit > 0 && <KeyValueRow strong label={t('wo.left')} value={formatRupiah(dueNow)} />}
       {depositRefunded > 0 && (
-        <AppText tone="secondary">{t('appt.depositBack', { amount: formatRupiah(depositRefunded) })}</AppText>
+        <AppText tone="secondary">
+          {t('appt.depositBack', { amount: givenBack(depositRefunded, order.depositMethod, t) })}
+        </AppText>
       )}
     </Card>
   )

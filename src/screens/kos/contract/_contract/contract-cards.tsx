@@ -1,5 +1,6 @@
 import { formatRupiah } from '../../../../core/format/money'
 import { openChat } from '../../../../customers/open-chat'
+import { givenBack } from '../../../../editions/booking/deposits/given-back'
 import { billState } from '../../../../editions/kos/billing/bill-state'
 import { rateFor } from '../../../../editions/kos/billing/periods'
 import { depositHeld } from '../../../../editions/kos/contracts/deposit-settlement'
@@ -66,7 +67,10 @@ export function DepositCard({ contract, bills, now }: Tenancy) {
         <KeyValueRow label={t('kos.contract.depositUsed')} value={formatRupiah(-depositUsed)} />
       )}
       {depositRefunded > 0 && (
-        <KeyValueRow label={t('kos.contract.depositRefunded')} value={formatRupiah(depositRefunded)} />
+        <KeyValueRow
+          label={t('kos.contract.depositRefunded')}
+          value={givenBack(depositRefunded, contract.depositMethod, t)}
+        />
       )}
       {contract.status === 'ACTIVE' && (
         <KeyValueRow

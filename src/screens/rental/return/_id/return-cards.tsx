@@ -2,6 +2,7 @@ import { formatReceiptDate } from '../../../../core/format/clock'
 import { formatRupiah } from '../../../../core/format/money'
 import { joinPresent } from '../../../../core/format/words'
 import { useAppStore } from '../../../../core/shop/app-store'
+import { givenBack } from '../../../../editions/booking/deposits/given-back'
 import { type RentalRecord, rentalTitle } from '../../../../editions/rental/rentals/rental-record'
 import type { ReturnSettlement } from '../../../../editions/rental/settling/return-settlement'
 import { useT } from '../../../../i18n/use-t'
@@ -73,7 +74,11 @@ export function ReturnBill({ rental, settlement, grandTotal }: ReturnBillProps) 
         {fromDeposit > 0 && (
           <KeyValueRow label={t('rental.fromDeposit')} value={`-${formatRupiah(fromDeposit)}`} />
         )}
-        <KeyValueRow strong label={t('rental.depositRefund')} value={formatRupiah(depositRefund)} />
+        <KeyValueRow
+          strong
+          label={t('rental.depositRefund')}
+          value={givenBack(depositRefund, rental.depositMethod, t)}
+        />
       </Card>
     </>
   )
