@@ -125,7 +125,7 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
   await press(page, '15:00–16:00 Pak Joko')
   await press(page, 'Batalkan janji')
   // A transfer never was in the drawer.
-  await shown(page, 'Toko menahan Rp 0 dari DP, Rp 40.000 dikembalikan')
+  await shown(page, 'Toko menahan Rp 0 dari DP, Rp 40.000 (lewat transfer) dikembalikan')
   await cancelAppointment(shop.db, late)
   await confirm(page, 'Batalkan janji')
   await shown(page, 'DP dikembalikan: Rp 40.000')

@@ -108,7 +108,7 @@ test('a day of pre-orders', async ({ openShop, page }) => {
   await press(page, 'Simpan pesanan')
   await press(page, 'Batalkan pesanan')
   // A transfer never was in the drawer.
-  await shown(page, 'Toko menahan Rp 0 dari DP, Rp 30.000 dikembalikan')
+  await shown(page, 'Toko menahan Rp 0 dari DP, Rp 30.000 (lewat transfer) dikembalikan')
   await page.keyboard.press('Escape')
   await press(page, 'Mulai disiapkan')
   await press(page, 'Tandai siap diambil/diantar')

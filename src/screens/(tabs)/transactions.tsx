@@ -128,7 +128,7 @@ function OrderLine({ order }: { order: OrderListRow }) {
       wholeTitle
       subtitle={[
         dates.dayMonthTime(order.paidAt),
-        methods.map((method) => methodName(method, t)).join(' + '),
+        methods.map((method) => methodName(method, t)).join('\u00a0+\u00a0'),
         order.customerName,
         `${formatQty(order.itemCount, locale)}\u00a0item`,
       ]}

@@ -118,11 +118,7 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
         )}
       </Card>
       <HeroCard
-        label={
-          refund > 0
-            ? givenBackLabel(t('kos.checkout.refund'), contract.depositMethod, t)
-            : t('kos.checkout.refund')
-        }
+        label={givenBackLabel(t('kos.checkout.refund'), refund, contract.depositMethod, t)}
         value={formatRupiah(refund)}
       />
     </Screen>

@@ -2,7 +2,7 @@ import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
-import { givenBack } from '../../../editions/booking/deposits/given-back'
+import { givenBackLabel } from '../../../editions/booking/deposits/given-back'
 import { effectiveStatus } from '../../../editions/rental/rentals/due-list'
 import { RentalStatusChip } from '../../../editions/rental/rentals/rental-chips'
 import { calculateLateFee } from '../../../editions/rental/rentals/rental-prices'
@@ -60,8 +60,8 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
         )}
         {rental.status === 'RETURNED' && (
           <KeyValueRow
-            label={t('rental.depositRefund')}
-            value={givenBack(rental.depositRefunded, depositMethod, t)}
+            label={givenBackLabel(t('rental.depositRefund'), rental.depositRefunded, depositMethod, t)}
+            value={formatRupiah(rental.depositRefunded)}
           />
         )}
         {debt > 0 && <KeyValueRow tone="danger" label={t('rental.debtRow')} value={formatRupiah(debt)} />}

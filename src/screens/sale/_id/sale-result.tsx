@@ -162,7 +162,7 @@ function RefundBlock({
   return (
     <Block
       tone="info"
-      label={givenBackLabel(t(label), method, t)}
+      label={givenBackLabel(t(label), amount, method, t)}
       spoken={t(spoken, { amount: givenBack(amount, method, t) })}
       amount={amount}
     />

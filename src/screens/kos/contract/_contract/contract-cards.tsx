@@ -1,6 +1,6 @@
 import { formatRupiah } from '../../../../core/format/money'
 import { openChat } from '../../../../customers/open-chat'
-import { givenBack } from '../../../../editions/booking/deposits/given-back'
+import { givenBackLabel } from '../../../../editions/booking/deposits/given-back'
 import { billState } from '../../../../editions/kos/billing/bill-state'
 import { rateFor } from '../../../../editions/kos/billing/periods'
 import { depositHeld } from '../../../../editions/kos/contracts/deposit-settlement'
@@ -68,8 +68,13 @@ export function DepositCard({ contract, bills, now }: Tenancy) {
       )}
       {depositRefunded > 0 && (
         <KeyValueRow
-          label={t('kos.contract.depositRefunded')}
-          value={givenBack(depositRefunded, contract.depositMethod, t)}
+          label={givenBackLabel(
+            t('kos.contract.depositRefunded'),
+            depositRefunded,
+            contract.depositMethod,
+            t,
+          )}
+          value={formatRupiah(depositRefunded)}
         />
       )}
       {contract.status === 'ACTIVE' && (

@@ -2,7 +2,7 @@ import { formatReceiptDate } from '../../../../core/format/clock'
 import { formatRupiah } from '../../../../core/format/money'
 import { joinPresent } from '../../../../core/format/words'
 import { useAppStore } from '../../../../core/shop/app-store'
-import { givenBack } from '../../../../editions/booking/deposits/given-back'
+import { givenBackLabel } from '../../../../editions/booking/deposits/given-back'
 import { type RentalRecord, rentalTitle } from '../../../../editions/rental/rentals/rental-record'
 import type { ReturnSettlement } from '../../../../editions/rental/settling/return-settlement'
 import { useT } from '../../../../i18n/use-t'
@@ -76,8 +76,8 @@ export function ReturnBill({ rental, settlement, grandTotal }: ReturnBillProps) 
         )}
         <KeyValueRow
           strong
-          label={t('rental.depositRefund')}
-          value={givenBack(depositRefund, rental.depositMethod, t)}
+          label={givenBackLabel(t('rental.depositRefund'), depositRefund, rental.depositMethod, t)}
+          value={formatRupiah(depositRefund)}
         />
       </Card>
     </>
