@@ -7,18 +7,40 @@ import { serveBuild } from '../scripts/serve.mjs'
 import { setUpShop, unlock } from './rig/steps'
 import { test } from './rig/test'
 
+/** A file that the next version has and this one has not. */
+const NEW_FILE = '/assets/next-1.js'
+
 /** A host whose files change under an app in use. */
 async function openHost(build: string) {
   const folder = mkdtempSync(join(tmpdir(), 'tokova-host-'))
   cpSync(build, folder, { recursive: true })
-  const { url, stop } = await serveBuild(folder)
+  writeFileSync(folder + NEW_FILE, 'export {}')
+  const wrongAnswers = new Map<string, string>()
+  const { url, stop } = await serveBuild(folder, 0, {
+    answer(request, response) {
+      const [name, type] =
+        [...wrongAnswers].find(([name]) => request.url?.startsWith(`/assets/${name}`)) ?? []
+      if (!name) return false
+      if (!type) response.writeHead(404).end()
+      // As hosts do it that were told to let every file be kept for a year.
+      else
+        response
+          .writeHead(200, { 'content-type': type, 'cache-control': 'public, max-age=31536000, immutable' })
+          .end('{"error":"busy"}')
+      return true
+    },
+  })
   const worker = readFileSync(join(folder, 'sw.js'), 'utf8')
   const page = readFileSync(join(folder, 'index.html'), 'utf8')
   return {
     url,
+    /** Answers by the beginning of an asset's name: an error sent as this type with status 200, or without one a 404. */
+    wrongAnswers,
     /** Offers another version, with the page that the host has for it so far. */
     offer(version: string, change: (page: string) => string) {
-      writeFileSync(join(folder, 'sw.js'), worker.replace(/tokova-(?=\w{16})/, `tokova-${version}`))
+      const next = worker.replace(/tokova-(?=\w{16})/, `tokova-${version}`)
+      // The list of files stands in the worker as a text of its own.
+      writeFileSync(join(folder, 'sw.js'), next.replace(/(?<=\[)(\\?")\/\1/, `$&,$1${NEW_FILE}$1`))
       writeFileSync(join(folder, 'index.html'), change(page))
     },
     announce(feed: string) {
@@ -138,22 +160,69 @@ test('a release elsewhere is shown in the menus and opens in the browser', async
   await expect(page.getByRole('button', { name: 'Unduh' })).toHaveCount(0)
 })
 
-test('a first visit that breaks off says so, and offers to go on', async ({
+test('an error in place of a program is never kept, nor does it keep the new version away', async ({
+  retailBuild,
+  device,
+}) => {
+  const host = await openHost(retailBuild)
+  try {
+    const { page } = await device.start()
+    await page.goto(host.url)
+    await setUpShop(page)
+    await page.evaluate(() => navigator.serviceWorker.ready)
+    host.offer('next', (html) => html)
+    for (const type of ['text/html', 'text/plain', 'application/json', '']) {
+      host.wrongAnswers.set('next-1', type)
+      expect(await lookForUpdate(page)).toBe('redundant')
+      // Half a version would take the room that the next sale needs.
+      expect(await page.evaluate(() => caches.keys())).toHaveLength(1)
+    }
+    host.wrongAnswers.clear()
+    expect(await lookForUpdate(page)).toBe('installed')
+  } finally {
+    await host.close()
+  }
+})
+
+test('a first visit on which a file is missing says so, and gets past what the browser has kept', async ({
   retailBuild,
   device,
   problems,
 }) => {
-  problems.allow(/draw-app/)
+  problems.allow(/MIME type|draw-app/)
+  const host = await openHost(retailBuild)
+  try {
+    const { page } = await device.start()
+    host.wrongAnswers.set('index-', 'text/html').set('draw-app-', 'text/html')
+    await page.goto(host.url)
+    const goOn = page.getByRole('button', { name: /belum selesai dimuat/ })
+    for (const name of host.wrongAnswers.keys()) {
+      await goOn.waitFor()
+      host.wrongAnswers.delete(name)
+      await goOn.click()
+    }
+    await page.getByLabel('Nama toko').waitFor()
+  } finally {
+    await host.close()
+  }
+})
+
+test('a page that the host has no more comes with a new start', async ({
+  retailBuild,
+  device,
+  problems,
+}) => {
+  problems.allow(/404|dynamically imported/)
   const host = await openHost(retailBuild)
   try {
     const { page } = await device.start({ serviceWorkers: 'block' })
-    await page.route('**/assets/draw-app-*', (route) => route.abort())
     await page.goto(host.url)
-    const goOn = page.getByRole('button', { name: /belum selesai dimuat/ })
-    await goOn.waitFor()
-    await page.unrouteAll()
-    await goOn.click()
-    await page.getByLabel('Nama toko').waitFor()
+    await setUpShop(page)
+    host.wrongAnswers.set('expenses-', '')
+    await page.getByRole('button', { name: 'Menu', exact: true }).click()
+    await page.getByRole('button', { name: /^Pengeluaran/ }).click()
+    await page.getByRole('button', { name: 'Coba lagi' }).click()
+    await unlock(page)
   } finally {
     await host.close()
   }

@@ -12,7 +12,8 @@ export function offlinePlugin(): Plugin {
       handler(_options, bundle) {
         const worker = bundle['sw.js']
         if (worker?.type !== 'chunk') return
-        const mark = createHash('sha256')
+        // A worker that changes by itself needs a store of its own too: what fails to arrive is cleared away.
+        const mark = createHash('sha256').update(worker.code)
         const files = ['/']
         for (const [name, file] of Object.entries(bundle).sort(([a], [b]) => (a < b ? -1 : 1))) {
           // A kept copy of the update feed would never tell of a newer version.

@@ -21,6 +21,16 @@ export async function fetchNewVersion(): Promise<boolean> {
   return worker.state !== 'redundant'
 }
 
+/** Whether a part of the app could not be fetched. */
+export const isProgramMissing = (error: unknown) =>
+  error instanceof Error && /dynamically imported module|preload CSS/.test(error.message)
+
+/** Loads the app again, unless its host is out of reach: then what is open is all there is. */
+export async function startAnew(): Promise<void> {
+  const answer = await fetch('/sw.js', { method: 'HEAD', cache: 'no-store' }).catch(() => null)
+  if (answer?.ok) location.reload()
+}
+
 let lastAnswer: boolean | undefined
 
 /** Asks the browser not to clear the shop away when the device runs full. */

@@ -24,27 +24,58 @@ worker.addEventListener('fetch', (event) => {
   if (path === '/' || FILES.includes(path)) event.respondWith(fromCache(path, request))
 })
 
-/** Keeps the whole version or fails, and is tried again at the next start. */
+/** Keeps the whole version or nothing, and is tried again at the next start. */
 async function keepAll() {
   const cache = await caches.open(CACHE)
-  await Promise.all(
+  const stop = new AbortController()
+  const results = await Promise.allSettled(
     FILES.map(async (file) => {
-      // The name of an asset changes with its contents: what the page has loaded need not come again.
-      const response = await fetch(file, { cache: file.startsWith('/assets/') ? 'default' : 'reload' })
-      const isRight = file === '/' ? await isOwnPage(response.clone()) : !isHtml(response)
-      if (!response.ok || !isRight) throw new Error(`${file} is not the one of this version`)
-      await cache.put(file, response)
+      try {
+        await cache.put(file, await fetchRight(file, stop.signal))
+      } catch (error) {
+        stop.abort()
+        throw error
+      }
     }),
   )
+  if (results.every(({ status }) => status === 'fulfilled')) return
+  await drop(CACHE)
+  throw new Error('This version did not arrive whole')
 }
+
+async function fetchRight(file: string, signal: AbortSignal): Promise<Response> {
+  // The name of an asset changes with its contents: what the page has loaded need not come again.
+  const known = file.startsWith('/assets/') && (await fetch(file, { signal }))
+  if (known && (await isRight(file, known))) return known
+  // The browser may have kept a host's error under that name, for a year if it was told to.
+  const response = await fetch(file, { signal, cache: 'reload' })
+  if (await isRight(file, response)) return response
+  throw new Error(`${file} is not the one of this version`)
+}
+
+/** Hosts send errors, and pages in place of missing files, with status 200 as well. */
+async function isRight(file: string, response: Response): Promise<boolean> {
+  if (!response.ok) return false
+  if (file === '/') return isOwnPage(response.clone())
+  const kind = KINDS.find(({ name }) => name.test(file))
+  return kind?.sentAs.test(response.headers.get('content-type') ?? '') ?? false
+}
+
+/** How hosts send each kind of file. The browser runs no program and no style that comes as anything else. */
+const KINDS = [
+  { name: /\.js$/, sentAs: /^(text|application)\/(x-)?javascript\b/i },
+  { name: /\.css$/, sentAs: /^text\/css\b/i },
+  { name: /\.svg$/, sentAs: /^image\/svg\b/i },
+  { name: /\.webmanifest$/, sentAs: /^application\/(.*json|octet-stream)\b/i },
+  // Fonts, pictures and the engine have many names, but none comes as a text.
+  { name: /./, sentAs: /^(?!text\/|.*(json|xml))/i },
+]
 
 /** While a host changes to another version it may send that one's page, or a page in place of a missing file. */
 async function isOwnPage(response: Response): Promise<boolean> {
   const files = (await response.text()).match(/\/assets\/[\w.-]+/g)
   return files?.every((file) => FILES.includes(file)) ?? false
 }
-
-const isHtml = (response: Response) => response.headers.get('content-type')?.startsWith('text/html') ?? false
 
 async function fromCache(path: string, request: Request): Promise<Response> {
   const cache = await caches.open(CACHE)
@@ -53,7 +84,12 @@ async function fromCache(path: string, request: Request): Promise<Response> {
 
 async function dropOldVersions() {
   const names = await caches.keys()
-  await Promise.all(
-    names.filter((name) => name.startsWith('tokova-') && name !== CACHE).map((name) => caches.delete(name)),
-  )
+  await Promise.all(names.filter((name) => name.startsWith('tokova-') && name !== CACHE).map(drop))
+}
+
+/** The room is free at once only when each file is deleted by itself, and the next sale may need it. */
+async function drop(name: string) {
+  const cache = await caches.open(name)
+  await Promise.all((await cache.keys()).map((request) => cache.delete(request)))
+  await caches.delete(name)
 }
