@@ -207,11 +207,7 @@ test('a first visit on which a file is missing says so, and gets past what the b
   }
 })
 
-test('a page that the host has no more comes with a new start', async ({
-  retailBuild,
-  device,
-  problems,
-}) => {
+test('a page that the host has no more comes with a new start', async ({ retailBuild, device, problems }) => {
   problems.allow(/404|dynamically imported/)
   const host = await openHost(retailBuild)
   try {

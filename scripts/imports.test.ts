@@ -33,6 +33,12 @@ const cases: [file: string, code: string, refusal: string | null][] = [
   ['ui/all.ts', "export * from './box'", 'one home'],
   ['ui/some.ts', "export type { Box } from './box'", 'one home'],
   ['ui/passed.ts', `${uses('./box')}\nexport { thing }`, 'noExportedImports'],
+  ['sales/late.ts', 'const useLate = () => useShare(async () => shareTextFile(await load()))', 'untilLock'],
+  [
+    'sales/safe.ts',
+    'const useSafe = () => useShare(async () => shareTextFile(await untilLock(load())))',
+    null,
+  ],
   ['ui/hen.ts', "import type { Egg } from './egg'\nexport type Hen = Egg[]", 'noImportCycles'],
   ['ui/egg.ts', "import type { Hen } from './hen'\nexport type Egg = Hen[]", 'noImportCycles'],
 ]
@@ -46,7 +52,8 @@ let errors: string[]
 
 beforeAll(() => {
   const project = mkdtempSync(join(tmpdir(), 'imports-'))
-  for (const file of ['biome.json', '.gitignore', 'scripts/imports.grit']) cpSync(file, join(project, file))
+  for (const file of ['biome.json', '.gitignore', 'scripts/imports.grit', 'scripts/sharing.grit'])
+    cpSync(file, join(project, file))
   for (const [file, code] of cases) {
     mkdirSync(dirname(join(project, 'src', file)), { recursive: true })
     writeFileSync(join(project, 'src', file), code)
@@ -62,7 +69,7 @@ beforeAll(() => {
   rmSync(project, { recursive: true })
 }, 60_000)
 
-test('the linter refuses each wrong import for its own reason, and no right one', () => {
+test('the linter refuses what is against the rules of this project, each for its own reason, and nothing else', () => {
   const misjudged = cases.filter(([file, , refusal]) => {
     const own = errors.filter((line) => line.includes(`src/${file},`))
     return refusal ? !own.some((line) => line.includes(refusal)) : own.length > 0

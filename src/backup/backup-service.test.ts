@@ -21,7 +21,7 @@ import { productLine, settingLine, shopRows } from './testing/shop-rows'
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  await secureStore.remove('backupPassphrase')
+  for (const name of ['backupPassphrase', 'replacedBackupPassphrases']) await secureStore.remove(name)
   for (const { name } of await backupFolder.list()) await backupFolder.remove(name)
 })
 
@@ -160,6 +160,22 @@ test('the PIN of an old file does not become the code, and a code that cannot be
   vi.spyOn(secureStore, 'write').mockRejectedValue(new Error('full'))
   expect(await restoreBackup(db, foreignBackup({ lines: [productLine('a')] }), CODE)).toBe(1)
   expect(await getBackupPassphrase(db)).toEqual({ passphrase: 'kopi susu manis', shownAt: 0 })
+})
+
+test('whoever knows a code of the device opens all of its backups, also one whose code nobody saw', async () => {
+  const db = await openTestShop()
+  await addProduct(db, { name: 'Kopi' })
+  await runAutoBackupIfDue(db, 0)
+  const [{ name } = { name: '' }] = await listLocalBackups()
+  const bytes = await readLocalBackup(name)
+
+  await setBackupPassphrase(db, 'kopi susu manis')
+  await restoreBackup(db, foreignBackup({ lines: [productLine('a')] }), CODE)
+  await expect(restoreBackup(db, bytes, 'kopi susu pahit')).rejects.toThrow('wrong-password')
+  await restoreBackup(db, bytes, CODE)
+  expect((await shopRows(db)).products).toMatchObject([{ name: 'Kopi' }])
+  // What the owner has on paper stays the code.
+  expect((await getBackupPassphrase(db)).passphrase).toBe(CODE)
 })
 
 test.each<[string, ForeignFile]>([

@@ -13,7 +13,7 @@ import { type BackupFile, createBackup, readBackup } from './format/backup-file'
 import { assertSameEdition, type BackupManifest, backupSecretKind, type SecretKind } from './format/manifest'
 import { secureRandom } from './format/passphrase'
 import { IN_WORKERS } from './in-workers'
-import { getBackupPassphrase, setBackupPassphrase } from './passphrase-store'
+import { getBackupPassphrase, otherPassphrases, setBackupPassphrase } from './passphrase-store'
 import { restoreRows } from './restore-store'
 
 export interface NamedBytes {
@@ -59,13 +59,23 @@ export function restoreBackup(
 ): Promise<number> {
   return inTurn(async () => {
     const { manifest, open } = readOwnBackup(bytes)
-    const count = await restoreRows(db, await open(secret), { onProgress })
+    const rows = await open(secret).catch(async (error: unknown) => {
+      // The code has changed since the device made this backup, perhaps before anyone saw the old one.
+      for (const other of isWrongSecret(error) ? await otherPassphrases(secret) : []) {
+        const opened = await open(other).catch(() => null)
+        if (opened) return opened
+      }
+      throw error
+    })
+    const count = await restoreRows(db, rows, { onProgress })
     // The shop has been replaced, so this is no failure any more: the device then keeps a code of its own.
     if (backupSecretKind(manifest) === 'passphrase')
       await setBackupPassphrase(db, secret).catch(() => undefined)
     return count
   })
 }
+
+const isWrongSecret = (error: unknown) => error instanceof BackupError && error.reason === 'wrong-password'
 
 async function sealShop(
   db: ShopDatabase,

@@ -1,3 +1,4 @@
+import { untilLock } from '../core/access/until-lock'
 import type { Statements } from '../core/database/database'
 import { holdSettings } from '../core/shop/app-store'
 import { saveSettings } from '../core/shop/settings-store'
@@ -22,5 +23,5 @@ export async function shareBackup(
 
 /** An automatic backup may be days old, so this never counts as the last backup. */
 export async function shareLocalBackup(name: string, title: string): Promise<boolean> {
-  return shareBinaryFile(name, await readLocalBackup(name), ZIP, title)
+  return shareBinaryFile(name, await untilLock(readLocalBackup(name)), ZIP, title)
 }

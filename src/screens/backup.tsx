@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import { createBackupBytes } from '../backup/backup-service'
-import { getBackupPassphrase, markPassphraseShown } from '../backup/passphrase-store'
+import { getBackupPassphrase, markPassphraseShown, otherPassphrases } from '../backup/passphrase-store'
 import { ProgressText, roundedProgress } from '../backup/progress-text'
 import { shareBackup } from '../backup/share-backup'
+import { untilLock } from '../core/access/until-lock'
 import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { useNavigate } from '../core/routes/navigate'
@@ -34,34 +35,38 @@ export function BackupScreen() {
   const db = useDatabase()
   const navigate = useNavigate()
   const [purpose, setPurpose] = useState<Purpose | null>(null)
-  const [code, setCode] = useState<string | null>(null)
+  const [codes, setCodes] = useState<string[] | null>(null)
   const [isChanging, setChanging] = useState(false)
   const [outcome, setOutcome] = useState<Outcome | null>(null)
   const [rows, setRows] = useState(0)
   // Whoever finds the page again must find neither the code nor the way to change it.
   useEffect(
     () => () => {
-      setCode(null)
+      setCodes(null)
       setChanging(false)
     },
     [],
   )
 
   async function reveal() {
-    const { passphrase } = await getBackupPassphrase(db)
+    const { passphrase } = await untilLock(getBackupPassphrase(db))
     await markPassphraseShown(db)
-    setCode(passphrase)
+    await showCode(passphrase)
+  }
+
+  async function showCode(passphrase: string) {
+    setCodes([passphrase, ...(await untilLock(otherPassphrases(passphrase)))])
   }
 
   const backUp = useAction(
     async () => {
       setRows(0)
       // A file whose code nobody knows is no backup.
-      if ((await getBackupPassphrase(db)).shownAt === 0) {
+      if ((await untilLock(getBackupPassphrase(db))).shownAt === 0) {
         await reveal()
         return setOutcome({ tone: 'danger', text: t('backup.pass.writeFirst'), about: 'code' })
       }
-      const { bytes, name } = await createBackupBytes(db, (done) => setRows(roundedProgress(done)))
+      const { bytes, name } = await untilLock(createBackupBytes(db, (done) => setRows(roundedProgress(done))))
       setOutcome(
         (await shareBackup(db, bytes, name, t('backup.title')))
           ? { tone: 'success', text: t('backup.ready', { name }), about: 'saved file' }
@@ -106,15 +111,15 @@ export function BackupScreen() {
       <MessageLine message={failure ? { tone: 'danger', text: failure } : !isAboutCode && outcome} />
       {outcome?.about === 'saved file' && <Notice text={t('backup.stillHere')} />}
       <CodeCard
-        code={code}
+        codes={codes}
         message={isAboutCode && outcome}
         isChanging={isChanging}
         onShow={() => setPurpose('reveal')}
-        onHide={() => setCode(null)}
+        onHide={() => setCodes(null)}
         onCopied={() => tell({ tone: 'success', text: t('backup.pass.copied'), about: 'code' })}
         onChange={() => setPurpose('change')}
-        onChanged={(changed) => {
-          setCode(changed)
+        onChanged={async (changed) => {
+          await showCode(changed)
           setChanging(false)
           tell({ tone: 'success', text: t('backup.pass.changed'), about: 'code' })
         }}

@@ -27,12 +27,16 @@ export function LockScreen() {
   const navigate = useNavigate()
   const owner = useAppStore((state) => state.owner)
   const seconds = useSecondsLocked()
-  const [triesLeft, setTriesLeft] = useState<number | null>(null)
+  const [wrongPin, setWrongPin] = useState<string | null>(null)
   if (!owner) return null
 
   async function enter(pin: string) {
     const attempt = await tryPin(db, pin)
-    setTriesLeft(attempt.outcome === 'wrong' ? attempt.triesLeft : null)
+    setWrongPin(null)
+    if (attempt.outcome === 'wrong') {
+      const text = t('pin.wrong', { count: attempt.triesLeft })
+      setWrongPin(attempt.isDeviceFull ? `${text} ${t('common.full')}` : text)
+    }
     if (attempt.outcome !== 'unlocked') return warning()
 
     const { lastAutoBackupAt } = useAppStore.getState().settings
@@ -42,7 +46,6 @@ export function LockScreen() {
     )
   }
 
-  const wrongPin = triesLeft === null ? null : t('pin.wrong', { count: triesLeft })
   return (
     <BrandScreen
       minBand={240}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../core/database/database-context'
 import { useAppStore } from '../core/shop/app-store'
 import type { SettingsPatch } from '../core/shop/settings-store'
+import { failureTextOf } from '../i18n/failure-text'
 import { useT } from '../i18n/use-t'
 
 /** Keeps a setting at the moment it is chosen. `error` tells why the last choice could not be kept. */
@@ -9,14 +10,14 @@ export function useKeepChoice(): { keep: (patch: SettingsPatch) => void; error: 
   const t = useT()
   const db = useDatabase()
   const updateSettings = useAppStore((state) => state.updateSettings)
-  const [hasFailed, setFailed] = useState(false)
+  const [failure, setFailure] = useState<{ cause: unknown } | null>(null)
   // No `useAction`: it drops what is chosen while the choice before is being kept, and the last one counts.
   const keep = (patch: SettingsPatch) => {
-    setFailed(false)
-    updateSettings(db, patch).catch((error: unknown) => {
-      reportError(error)
-      setFailed(true)
+    setFailure(null)
+    updateSettings(db, patch).catch((cause: unknown) => {
+      reportError(cause)
+      setFailure({ cause })
     })
   }
-  return { keep, error: hasFailed ? t('common.error') : null }
+  return { keep, error: failure && failureTextOf(failure.cause, t) }
 }

@@ -32,7 +32,7 @@ async function openLockedShop() {
 
 const withFullDisk = (db: ShopDatabase): ShopDatabase => ({
   ...db,
-  run: () => Promise.reject(new Error('disk full')),
+  run: () => Promise.reject(new Error('database or disk is full')),
 })
 
 async function failTimes(db: ShopDatabase, times: number, now: number) {
@@ -60,7 +60,7 @@ test('set-up that fails leaves nothing, and a PIN that a cashier has fails it', 
 
 test('the fifth wrong PIN locks the pad, also for a right one and after a restart', async () => {
   const db = await openLockedShop()
-  expect(await failTimes(db, 5, 1000)).toEqual([
+  expect(await failTimes(db, 5, 1000)).toMatchObject([
     { outcome: 'wrong', triesLeft: 4 },
     { outcome: 'wrong', triesLeft: 3 },
     { outcome: 'wrong', triesLeft: 2 },
@@ -96,9 +96,8 @@ test('with a full disk the right PIN still opens the shop, and wrong ones still 
   expect(await tryPin(withFullDisk(db), OWNER_PIN, 1000)).toMatchObject({ outcome: 'unlocked' })
 
   app().lock()
-  for (let count = 0; count < 4; count++) {
-    await expect(tryPin(withFullDisk(db), WRONG_PIN, 1000)).rejects.toThrow('disk full')
-  }
+  const [outcome] = await failTimes(withFullDisk(db), 4, 1000)
+  expect(outcome).toEqual({ outcome: 'wrong', triesLeft: 3, isDeviceFull: true })
   expect(await tryPin(withFullDisk(db), OWNER_PIN, 1000)).toEqual({ outcome: 'locked-out' })
 })
 

@@ -1,3 +1,4 @@
+import { isDeviceFull } from '../../platform/device-full'
 import type { ShopDatabase } from '../database/database'
 import { holdSettings, useAppStore } from '../shop/app-store'
 import type { ShopSettings } from '../shop/settings-store'
@@ -6,7 +7,8 @@ import { type AppUser, findUserByPin, verifyPin } from './user-store'
 
 type PinAttempt =
   | { outcome: 'unlocked'; user: AppUser }
-  | { outcome: 'wrong'; triesLeft: number }
+  /** On a full device the count lasts only until the app is closed. */
+  | { outcome: 'wrong'; triesLeft: number; isDeviceFull: boolean }
   /** The pad is locked, now or since before this attempt; `secondsLocked` tells for how long. */
   | { outcome: 'locked-out' }
 
@@ -47,10 +49,16 @@ export async function tryPin(db: ShopDatabase, pin: string, now = Date.now()): P
   const counted = afterWrongPin(settings, now)
   // Held before it is saved: a disk that takes no more writes must not give free guesses.
   holdSettings(counted)
-  await updateSettings(db, counted)
+  const isFull = await updateSettings(db, counted).then(
+    () => false,
+    (error: unknown) => {
+      if (isDeviceFull(error)) return true
+      throw error
+    },
+  )
   return counted.pinLockedUntil > 0
     ? { outcome: 'locked-out' }
-    : { outcome: 'wrong', triesLeft: MAX_PIN_ATTEMPTS - counted.failedPinAttempts }
+    : { outcome: 'wrong', triesLeft: MAX_PIN_ATTEMPTS - counted.failedPinAttempts, isDeviceFull: isFull }
 }
 
 async function identify(db: ShopDatabase, pin: string): Promise<AppUser | null> {

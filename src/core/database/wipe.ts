@@ -1,5 +1,5 @@
 import { secureStore } from '../../platform/secure-store'
-import { BACKUP_PASSPHRASE } from '../shop/settings-store'
+import { BACKUP_PASSPHRASE, REPLACED_PASSPHRASES } from '../shop/settings-store'
 import type { ShopDatabase, Statements } from './database'
 import { withoutReferenceChecks } from './reference-checks'
 
@@ -22,7 +22,7 @@ export async function eraseLocalData(db: ShopDatabase): Promise<void> {
     // In the same transaction: a version without its tables would never open again.
     await tx.exec('PRAGMA user_version = 0')
   })
-  await secureStore.remove(BACKUP_PASSPHRASE)
+  for (const name of [BACKUP_PASSPHRASE, REPLACED_PASSPHRASES]) await secureStore.remove(name)
 }
 
 async function listTables(db: Statements): Promise<string[]> {

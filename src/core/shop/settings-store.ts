@@ -104,6 +104,8 @@ export const AUTO_LOCK_OPTIONS = [1, 5, 15, 0] as const
 
 /** The entry of the secure store that holds what backups are encrypted with. Never a setting. */
 export const BACKUP_PASSPHRASE = 'backupPassphrase'
+/** Its entry for the codes that were replaced, as a JSON list with the newest first. */
+export const REPLACED_PASSPHRASES = 'replacedBackupPassphrases'
 
 export async function loadSettings(db: Statements): Promise<ShopSettings> {
   const rows = await db.getAll<{ key: string; value: string }>('SELECT key, value FROM shop_settings')

@@ -1,6 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { waitingOffer } from '../../platform/files/second-tap'
-import { shareBinaryFile, shareDataUriImage, shareReceiptText, shareTextFile } from './file-sharing'
+import { useAppStore } from '../shop/app-store'
+import {
+  shareBinaryFile,
+  shareDataUriImage,
+  shareReceiptText,
+  shareReportPdf,
+  shareTextFile,
+} from './file-sharing'
+
+vi.mock('../../platform/pdf/html-to-pdf', () => ({ htmlToPdf: async () => new Blob() }))
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -72,6 +81,16 @@ test('after the tap has lapsed a file waits for another, and gives way to a newe
   waitingOffer.getState()?.answer(true)
   expect(await newer).toBe(true)
   expect(left).toEqual(['sheet a.csv text/csv 97'])
+})
+
+test('a report that is finished after a lock goes to nobody, whoever has unlocked since', async () => {
+  const left = phone()
+  useAppStore.setState({ locked: false })
+  const asked = shareReportPdf('<html>', 'Laporan')
+  useAppStore.getState().lock()
+  useAppStore.setState({ locked: false })
+  await expect(asked).rejects.toMatchObject({ name: 'AbortError' })
+  expect(left).toEqual([])
 })
 
 test.each(['', 'data:image/png,AAAA', 'data:image/png;base64,AA*A', 'data:image/png;base64,AA\nAA'])(

@@ -1,9 +1,10 @@
 import { openShareSheet, shareFile } from '../../platform/files/share-sheet'
+import { untilLock } from '../access/until-lock'
 import { decodeBase64Url, utf8Encode } from '../format/text-encoding'
 import { desktop } from './desktop-host'
 
 // Each gives true once the file has left the app and false when it could not. A sheet that the user closes
-// is an `AbortError`. `useShare` tells the three apart.
+// is an `AbortError`, and so is a lock while the file was being made. `useShare` tells the three apart.
 
 export function shareTextFile(
   fileName: string,
@@ -23,7 +24,7 @@ export async function shareBinaryFile(
   if (desktop) {
     return desktop.saveFile(
       fileName,
-      content instanceof Blob ? new Uint8Array(await content.arrayBuffer()) : content,
+      content instanceof Blob ? new Uint8Array(await untilLock(content.arrayBuffer())) : content,
     )
   }
   await shareFile(new File([content], fileName, { type: mime }), title)
@@ -39,13 +40,14 @@ export async function shareDataUriImage(fileName: string, dataUri: string, title
 /** The page as an A4 PDF that is named after the title; `htmlToPdf` says what the page may use. */
 export async function shareReportPdf(html: string, title: string): Promise<boolean> {
   if (desktop) return desktop.printHtml(html)
-  const { htmlToPdf } = await import('../../platform/pdf/html-to-pdf')
+  const loading = import('../../platform/pdf/html-to-pdf')
+  const pdf = await untilLock(loading.then(({ htmlToPdf }) => htmlToPdf(html)))
   const name =
     title
       .toLowerCase()
       .match(/[\p{L}\p{N}]+/gu)
       ?.join('-') ?? 'tokova'
-  return shareBinaryFile(`${name}.pdf`, await htmlToPdf(html), 'application/pdf', title)
+  return shareBinaryFile(`${name}.pdf`, pdf, 'application/pdf', title)
 }
 
 /** Shares the text itself as a message. Only where there is no share sheet is it saved as a file. */

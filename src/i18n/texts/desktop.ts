@@ -20,6 +20,7 @@ export const desktop = {
 
 /** Laid over the other texts when the app runs on a computer. */
 export const desktopOverrides = {
+  'common.full': ['Penyimpanan komputer mungkin penuh: hapus file atau program yang tidak dipakai.', "The computer's storage may be full: delete files or programs that you do not use."],
   'backup.auto': ['Cadangan otomatis di komputer', 'Automatic backups on this computer'],
   'backup.autoBody': ['Setiap hari, setelah Anda membuka aplikasi, satu cadangan disimpan di folder Dokumen komputer ini (7 terakhir), dikunci dengan kode cadangan yang sama. File tetap ada walau aplikasi dihapus, tetapi TIDAK jika komputer rusak atau hilang: salin juga ke flashdisk atau Google Drive.', "Once a day, after you open the app, a backup is saved in this computer's Documents folder (the last 7), locked with the same backup code. The files stay even if the app is uninstalled, but NOT if the computer breaks or is lost: copy them to a USB drive or Google Drive too."],
   'printer.error.connect-failed': ['Tidak bisa terhubung ke printer. Pastikan printer menyala, kabel atau jaringannya tersambung, lalu coba lagi.', "Couldn't connect to the printer. Make sure it is on and its cable or network is connected, then try again."],

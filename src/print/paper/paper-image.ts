@@ -1,3 +1,4 @@
+import { untilLock } from '../../core/access/until-lock'
 import { shareBinaryFile } from '../../core/support/file-sharing'
 import { isClosedByUser } from '../../platform/files/share-sheet'
 import type { ReceiptLine } from '../receipt/receipt-lines'
@@ -16,7 +17,7 @@ import {
 /** Shares the whole paper as a JPEG, however much of it is in sight. Every failure gives false. */
 export async function shareReceiptImage(paper: Paper, fileName: string, title: string): Promise<boolean> {
   try {
-    return await shareBinaryFile(fileName, await drawPaper(paper), 'image/jpeg', title)
+    return await shareBinaryFile(fileName, await untilLock(drawPaper(paper)), 'image/jpeg', title)
   } catch (error) {
     if (isClosedByUser(error)) throw error
     reportError(error)

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { untilLock } from '../../core/access/until-lock'
 import { useAppStore } from '../../core/shop/app-store'
 import { shareReceiptText } from '../../core/support/file-sharing'
 import { useTermT } from '../../i18n/use-t'
@@ -85,13 +86,13 @@ export function SharePaperButtons(props: SharePaperProps) {
   const sheet = useShopPaper(paper)
   const asImage = useShare(
     async () => {
-      const { lines, width } = (prepare && (await prepare())) ?? paper
+      const { lines, width } = (prepare && (await untilLock(prepare()))) ?? paper
       return shareReceiptImage({ ...sheet, lines, columns: width }, `${fileName}.jpg`, title)
     },
     { failureText: 'receipt.shareImageFailed' },
   )
   const asText = useShare(async () => {
-    const { lines, width } = (prepare && (await prepare())) ?? paper
+    const { lines, width } = (prepare && (await untilLock(prepare()))) ?? paper
     return shareReceiptText(receiptToText(lines, width), `${fileName}.txt`, title)
   })
   return (

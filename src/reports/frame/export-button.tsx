@@ -1,3 +1,4 @@
+import { untilLock } from '../../core/access/until-lock'
 import { shareTextFile } from '../../core/support/file-sharing'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
@@ -24,7 +25,7 @@ export function ExportButton({ title, exportCsv, disabled }: ExportButtonProps) 
   const { band } = useStyles()
   const share = useShare(
     async () => {
-      const { filename, csv } = await exportCsv()
+      const { filename, csv } = await untilLock(Promise.resolve(exportCsv()))
       return shareTextFile(filename, csv, title)
     },
     { failureText: 'rs.exportFailed' },

@@ -2,6 +2,7 @@ import { listLocalBackups } from '../../backup/backup-folder'
 import { backupLabel } from '../../backup/backup-schedule'
 import { shareLocalBackup } from '../../backup/share-backup'
 import { useFocusLoad } from '../../core/database/use-focus-load'
+import { useAppStore } from '../../core/shop/app-store'
 import { desktop, isDesktop } from '../../core/support/desktop-host'
 import { useT } from '../../i18n/use-t'
 import type { FileEntry } from '../../platform/files/private-folder'
@@ -10,6 +11,7 @@ import { SectionTitle } from '../../ui/cards/section-title'
 import { Button } from '../../ui/controls/button'
 import { useShare } from '../../ui/controls/use-share'
 import { Loaded } from '../../ui/feedback/loaded'
+import { Notice } from '../../ui/feedback/notice'
 import { RecordRow } from '../../ui/lists/record-row'
 import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
@@ -18,6 +20,7 @@ import { ErrorText } from '../../ui/text/error-text'
 export function AutoBackups() {
   const t = useT()
   const backups = useFocusLoad(listLocalBackups)
+  const isCodeSeen = useAppStore(({ settings }) => settings.backupPassphraseShownAt > 0)
   return (
     <Card>
       <SectionTitle title={t('backup.auto')} body={t('backup.autoBody')} />
@@ -38,7 +41,12 @@ export function AutoBackups() {
           entries.length === 0 ? (
             <AppText tone="muted">{t('backup.autoEmpty')}</AppText>
           ) : (
-            entries.map((entry) => <BackupRow key={entry.name} {...entry} />)
+            <>
+              {!isCodeSeen && <Notice text={t('backup.autoUnseen')} />}
+              {entries.map((entry) => (
+                <BackupRow key={entry.name} {...entry} />
+              ))}
+            </>
           )
         }
       </Loaded>

@@ -18,8 +18,8 @@ import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
 
 interface CodeCardProps {
-  /** Null while it is hidden. */
-  code: string | null
+  /** The code in use, and those it has replaced; null while they are hidden. */
+  codes: readonly string[] | null
   /** Stands under the code's buttons, which must not move under the finger. */
   message: Message | false
   isChanging: boolean
@@ -27,11 +27,11 @@ interface CodeCardProps {
   onHide(): void
   onCopied(): void
   onChange(): void
-  onChanged(code: string): void
+  onChanged(code: string): Promise<void>
 }
 
 export function CodeCard({
-  code,
+  codes,
   message,
   isChanging,
   onShow,
@@ -42,16 +42,22 @@ export function CodeCard({
 }: CodeCardProps) {
   const t = useT()
   const styles = useStyles()
+  const [code, ...replaced] = codes ?? []
   return (
     <Card>
       <SectionTitle title={t('backup.pass.title')} body={t('backup.pass.body')} />
-      {code === null ? (
+      {code === undefined ? (
         <Button label={t('backup.pass.show')} variant="secondary" icon="eye-outline" onPress={onShow} />
       ) : (
         <>
-          <AppText variant="title" selectable translate="no" style={styles.code}>
+          <AppText variant="title" selectable style={styles.code}>
             {formatPassphrase(code)}
           </AppText>
+          {replaced.length > 0 && (
+            <AppText variant="caption" tone="secondary" selectable>
+              {t('backup.pass.replaced', { codes: replaced.map(formatPassphrase).join(', ') })}
+            </AppText>
+          )}
           <ButtonRow>
             <Button
               label={t('backup.pass.copy')}

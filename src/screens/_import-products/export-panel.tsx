@@ -3,6 +3,7 @@ import { DRUG_CLASS_WORDS } from '../../catalog/csv/drug-class-words'
 import { exportProducts } from '../../catalog/csv/export-products'
 import { CSV_COLUMNS, csvColumns, type EditionFlags } from '../../catalog/csv/product-csv-columns'
 import { productTemplateCsv } from '../../catalog/csv/product-csv-writer'
+import { untilLock } from '../../core/access/until-lock'
 import { useDatabase } from '../../core/database/database-context'
 import { shareTextFile } from '../../core/support/file-sharing'
 import { useT } from '../../i18n/use-t'
@@ -18,7 +19,7 @@ export function ExportPanel({ flags, disabled }: { flags: EditionFlags; disabled
   const [hasNoProducts, setNoProducts] = useState(false)
   const template = useShare(() => share('template-produk.csv', productTemplateCsv(flags)))
   const exportAll = useShare(async () => {
-    const csv = await exportProducts(db, flags)
+    const csv = await untilLock(exportProducts(db, flags))
     setNoProducts(csv === null)
     return csv === null || share('produk-tokova-pocko.csv', csv)
   })

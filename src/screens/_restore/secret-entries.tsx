@@ -3,6 +3,7 @@ import { CODE_INPUT } from '../../backup/code-input'
 import { ProgressText, roundedProgress } from '../../backup/progress-text'
 import { BACKUP_REFUSALS, RESTORE_REFUSALS } from '../../backup/restore-refusals'
 import { useIsSetupDone } from '../../core/shop/app-store'
+import { failureTextOf } from '../../i18n/failure-text'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { useCardStyles } from '../../ui/cards/card'
@@ -82,7 +83,7 @@ export function PinEntry({ isPicking, onRestore }: EntryProps) {
     } catch (error) {
       const refusal = BACKUP_REFUSALS.textOf(error, t) ?? RESTORE_REFUSALS.textOf(error, t)
       if (refusal === null) reportError(error)
-      return refusal ?? t('restore.error.other')
+      return refusal ?? failureTextOf(error, t, 'restore.error.other')
     }
   }
 

@@ -1,3 +1,4 @@
+import { untilLock } from '../../core/access/until-lock'
 import { useDatabase } from '../../core/database/database-context'
 import { hasFeature } from '../../core/edition/features'
 import { rangeFor } from '../../core/format/dates'
@@ -26,10 +27,9 @@ export function ClosedCard({ figures, hasNudge }: { figures: ShiftFigures; hasNu
   const canShare = useCan('viewReports')
   const shareToday = useShare(async () => {
     const { from, to } = rangeFor('today', new Date())
-    const [report, pl] = await Promise.all([
-      loadReport(db, from, to),
-      loadPlExtras(db, from, to, plExtrasFor(hasFeature)),
-    ])
+    const [report, pl] = await untilLock(
+      Promise.all([loadReport(db, from, to), loadPlExtras(db, from, to, plExtrasFor(hasFeature))]),
+    )
     const text = reportToText(report, { shopName, periodLabel: t('report.range.today'), locale, pl })
     await shareReceiptText(text, 'ringkasan.txt', t('report.title'))
   })

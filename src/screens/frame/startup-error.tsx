@@ -1,24 +1,22 @@
+import { isDeviceFull } from '../../platform/device-full'
 import { ErrorScreen } from './error-screen'
 
 /** The shop's data cannot be opened. Nothing was changed, and only a new start helps. */
 export const StartupError = ({ error }: { error: Error }) => (
   <ErrorScreen
     title="Tokova Pocko tidak bisa membuka data."
-    body={`${adviceFor(error.message)}Data Anda tidak dihapus. Tutup aplikasi lalu buka lagi. Kalau masih gagal, laporkan ke dukungan Tokova; pesan di bawah ini ikut terkirim.`}
+    body={`${adviceFor(error)}Data Anda tidak dihapus. Tutup aplikasi lalu buka lagi. Kalau masih gagal, laporkan ke dukungan Tokova; pesan di bawah ini ikut terkirim.`}
     error={error}
   />
 )
 
 /** What the owner can do about the failures that a new start alone does not end. */
-function adviceFor(message: string): string {
-  return ADVICE.find(({ sign }) => sign.test(message))?.text ?? ''
+function adviceFor(error: Error): string {
+  if (isDeviceFull(error)) return 'Memori HP mungkin penuh: hapus foto atau aplikasi yang tidak dipakai. '
+  return ADVICE.find(({ sign }) => sign.test(error.message))?.text ?? ''
 }
 
 const ADVICE = [
-  {
-    sign: /storage quota|No space|write\(\) failure|disk I\/O error|disk is full/,
-    text: 'Memori HP mungkin penuh: hapus foto atau aplikasi yang tidak dipakai. ',
-  },
   {
     sign: /cannot be reached|NetworkError|dynamically imported/,
     text: 'Aplikasi belum selesai dimuat: periksa internet. ',

@@ -40,7 +40,7 @@ export function ReceiptLayoutScreen() {
     [settings],
   )
   const paper = useMemo(() => renderReceiptLines(sample, settings, layout), [sample, settings, layout])
-  const failure = editor.hasFailed ? t('common.error') : error
+  const failure = editor.error ?? error
 
   const Preview = hasRoomBeside ? Scroller : Box
 

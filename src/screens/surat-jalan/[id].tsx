@@ -1,3 +1,4 @@
+import { untilLock } from '../../core/access/until-lock'
 import type { ShopDatabase } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
@@ -84,7 +85,7 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
     return (await loadDeliveryNoteLines(db, note.orderId, useAppStore.getState().settings)) ?? printout
   }
   async function sendToCustomer() {
-    const { data } = await printoutToShare()
+    const { data } = await untilLock(printoutToShare())
     await openChatAfterWork(data.customerPhone, suratJalanMessage(data))
   }
 

@@ -1,6 +1,7 @@
 import { useCallback, useInsertionEffect, useRef, useState } from 'react'
 import { Refusal } from '../../core/support/refusal'
 import type { TextKey } from '../../i18n/dictionaries'
+import { failureTextOf } from '../../i18n/failure-text'
 import type { RefusalTexts } from '../../i18n/refusal-texts'
 import type { Translator } from '../../i18n/translate'
 import { useTermT } from '../../i18n/use-t'
@@ -69,7 +70,8 @@ export function useAction<Args extends readonly unknown[]>(
   }, [])
 
   const clearError = useCallback(() => setFailure(null), [])
-  const error = failure && (refusalText(failure.cause, refusals, t) ?? t(failureText))
+  const error =
+    failure && (refusalText(failure.cause, refusals, t) ?? failureTextOf(failure.cause, t, failureText))
   const refusal = failure?.cause instanceof Refusal ? failure.cause : null
   return { run, busy, error, refusal, clearError }
 }

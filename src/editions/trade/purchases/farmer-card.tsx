@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { untilLock } from '../../../core/access/until-lock'
 import { useDatabase } from '../../../core/database/database-context'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
@@ -91,7 +92,7 @@ export function FarmerPaymentForm({
     await open.reload()
   })
   const sendStatement = useShare(async () => {
-    const purchases = await listFarmerPurchases(db, supplier)
+    const purchases = await untilLock(listFarmerPurchases(db, supplier))
     const statement = buildFarmerStatement({ shop, farmer: supplier, purchases, printedAt: Date.now() })
     await shareReceiptText(statement, 'rekap-pembelian.txt', t('farm.statement'))
   })

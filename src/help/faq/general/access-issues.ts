@@ -88,14 +88,14 @@ export const ACCESS_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Cadangan tidak bisa dipulihkan', en: 'A backup cannot be restored' },
     steps: {
       id: [
-        '"Kode cadangan atau PIN salah": pakai kode yang berlaku saat file itu dibuat. Di HP lama, "Tampilkan kode" menunjukkan kode yang sekarang.',
+        '"Kode cadangan atau PIN salah": pakai kode yang berlaku saat file itu dibuat. Di HP lama, "Tampilkan kode" menunjukkan kode yang sekarang dan yang sebelumnya.',
         '"File ini bukan cadangan Tokova Pocko": pilih file .zip aslinya, jangan diekstrak. Unduh lagi kalau unduhannya terputus.',
         '"Cadangan ini dari edisi Tokova Pocko yang lain": pulihkan di edisi yang sama dengan yang membuatnya.',
         '"Cadangan ini dibuat oleh versi aplikasi yang lebih baru": ikuti "Cara memperbarui aplikasi", lalu coba lagi.',
         '"Pemulihan gagal": pastikan penyimpanan HP tidak penuh, atau coba cadangan lain. Data di HP ini tidak berubah.',
       ],
       en: [
-        '"Wrong backup code or PIN": use the code you had when the file was made. On the old phone, "Show code" shows the current one.',
+        '"Wrong backup code or PIN": use the code you had when the file was made. On the old phone, "Show code" shows the current one and the earlier ones.',
         '"This is not a Tokova Pocko backup": choose the original .zip file, not unzipped. Download it again if the download broke off.',
         '"This backup is from a different Tokova Pocko edition": restore it in the edition that made it.',
         '"This backup was made by a newer version of the app": follow "How to update the app", then try again.',

@@ -1,3 +1,4 @@
+import { untilLock } from '../../../core/access/until-lock'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
@@ -87,7 +88,7 @@ function ShareCard({ overview: { report, periodLabel, edition, extras } }: { ove
   )
   const pdf = useShare(() => shareReportPdf(reportToHtml(report, context), title), ON_FAILURE)
   const csv = useShare(async () => {
-    const orders = await listOrdersForExport(db, report.range.from, report.range.to)
+    const orders = await untilLock(listOrdersForExport(db, report.range.from, report.range.to))
     return shareTextFile('transaksi.csv', ordersToCsv(orders), title)
   }, ON_FAILURE)
   return (

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { untilLock } from '../../../core/access/until-lock'
 import type { Statements } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
@@ -58,9 +59,9 @@ function BillPage({ detail, now, reload }: BillPageProps) {
   const payable = payableOf(bill)
 
   async function remind() {
-    const message = billReminderMessage(detail, await getPayee(db, shopName), Date.now())
-    await markBillReminded(db, bill.id, bill.dueAt)
-    await openChatAfterWork(bill.tenantPhone, message)
+    const payee = await untilLock(getPayee(db, shopName))
+    await untilLock(markBillReminded(db, bill.id, bill.dueAt))
+    await openChatAfterWork(bill.tenantPhone, billReminderMessage(detail, payee, Date.now()))
     await reload()
   }
 

@@ -1,3 +1,4 @@
+import { untilLock } from '../../../core/access/until-lock'
 import { useDatabase } from '../../../core/database/database-context'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { openChatAfterWork } from '../../../customers/open-chat'
@@ -42,7 +43,7 @@ export function Waitlist({ session, entries, run }: WaitlistProps) {
   const promote = (id: string) => once(() => run(() => promoteWaitlist(db, id, userId), PROMOTION_REFUSALS))
   const remove = (id: string) => once(() => run(() => removeFromWaitlist(db, id)))
   const notify = async ({ id, customerName, customerPhone, seats }: WaitlistEntry) => {
-    if (!(await run(() => markWaitlistNotified(db, id)))) return
+    if (!(await untilLock(run(() => markWaitlistNotified(db, id))))) return
     const message = waitlistSeatMessage({ ...session, customerName, shopName, seats })
     await openChatAfterWork(customerPhone, message)
   }

@@ -1,6 +1,8 @@
 import { useMemo, useRef, useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { useAppStore } from '../../../core/shop/app-store'
+import { failureTextOf } from '../../../i18n/failure-text'
+import { useT } from '../../../i18n/use-t'
 import { editLayout, parseLayout, serializeLayout } from '../../../print/receipt/receipt-layout'
 import type { ReceiptLayout } from '../../../print/receipt/receipt-templates'
 import { layoutOf } from '../../../print/receipt/render-receipt'
@@ -12,19 +14,21 @@ export interface LayoutEditor {
   update: (step: (layout: ReceiptLayout) => ReceiptLayout) => void
   /** A change by hand, which makes the layout the shop's own. */
   edit: (change: (draft: ReceiptLayout) => void) => void
-  hasFailed: boolean
+  /** Why the last change could not be kept. */
+  error: string | null
 }
 
 export function useLayoutEditor(): LayoutEditor {
+  const t = useT()
   const db = useDatabase()
   const stored = useAppStore(({ settings }) => settings.receiptLayout)
   const layout = useMemo(() => parseLayout(stored), [stored])
-  const [hasFailed, setFailed] = useState(false)
+  const [failure, setFailure] = useState<{ cause: unknown } | null>(null)
   const lastWrite = useRef(Promise.resolve())
 
   // Leaving a text by tapping a chip makes two edits at once: each waits for the one before and builds on it.
   const update: LayoutEditor['update'] = (step) => {
-    setFailed(false)
+    setFailure(null)
     lastWrite.current = lastWrite.current
       .then(async () => {
         const { settings, updateSettings } = useAppStore.getState()
@@ -32,12 +36,17 @@ export function useLayoutEditor(): LayoutEditor {
         const after = step(before)
         if (after !== before) await updateSettings(db, { receiptLayout: serializeLayout(after) })
       })
-      .catch((error: unknown) => {
-        reportError(error)
-        setFailed(true)
+      .catch((cause: unknown) => {
+        reportError(cause)
+        setFailure({ cause })
       })
   }
-  return { layout, update, edit: (change) => update((before) => editLayout(before, change)), hasFailed }
+  return {
+    layout,
+    update,
+    edit: (change) => update((before) => editLayout(before, change)),
+    error: failure && failureTextOf(failure.cause, t),
+  }
 }
 
 type Block = 'header' | 'order' | 'items' | 'totals' | 'footer'

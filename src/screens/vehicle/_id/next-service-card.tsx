@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { untilLock } from '../../../core/access/until-lock'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatReceiptDay } from '../../../core/format/clock'
 import { joinPresent } from '../../../core/format/words'
@@ -77,7 +78,7 @@ function ReminderRow({ vehicle, onChanged }: { vehicle: DueVehicle; onChanged: (
   const { id, nextServiceAt, customerPhone } = vehicle
   const isReminded = vehicle.remindedFor === nextServiceAt
   const remind = async () => {
-    await markReminded(db, { kind: 'service', id, at: nextServiceAt })
+    await untilLock(markReminded(db, { kind: 'service', id, at: nextServiceAt }))
     await openChatAfterWork(customerPhone, serviceReminderOf(vehicle, shopName, Date.now()))
     await onChanged()
   }

@@ -1,3 +1,4 @@
+import { untilLock } from '../../../core/access/until-lock'
 import { useDatabase } from '../../../core/database/database-context'
 import { WORK_ORDER_WORDING } from '../../../core/edition/edition-wording'
 import { useNavigate } from '../../../core/routes/navigate'
@@ -47,7 +48,7 @@ export function useHandOver(order: WorkOrder, now: number, reload: () => Promise
     variant: 'secondary',
     icon: 'logo-whatsapp',
     async onPress() {
-      await markWorkOrderNotified(db, order.id, kind)
+      await untilLock(markWorkOrderNotified(db, order.id, kind))
       await openChatAfterWork(order.customerPhone, NOTICES[kind].message(facts))
       await reload()
     },
