@@ -25,6 +25,14 @@ export async function lotsOf(
   )
 }
 
+/** The ids of the products that have batches, empty ones too. */
+export async function productsWithBatches(db: Statements): Promise<string[]> {
+  const rows = await db.getAll<{ id: string }>(
+    'SELECT DISTINCT product_id AS id FROM stock_batches WHERE deleted_at IS NULL',
+  )
+  return rows.map(({ id }) => id)
+}
+
 export async function stockOf(
   db: Statements,
   productId: string,

@@ -86,19 +86,47 @@ describe('an export that is read back', () => {
     expect(await stockFaults(db)).toEqual([])
   })
 
+  /** What belongs to a product beyond its row in the file. A new field has its column or stands here. */
+  const NOT_IN_FILE = [
+    ...['id', 'categoryId', 'image', 'imageAt', 'notes', 'isOneOfAKind', 'sessionSeats', 'sessionSchedule'],
+    ...['variantCount', 'addonCount', 'hasOptions'],
+  ]
+
   test('fills an empty shop with the same products', async () => {
     await addProduct(db, {
       name: 'Semen',
+      categoryId: await createCategory(db, 'Bahan'),
+      sku: 'S1',
+      barcode: '899',
       unit: 'kg',
+      costPrice: 8000,
       stock: 400,
       reorderPoint: 80,
+      discountPrice: 9000,
+      grosirPrice: 8500,
+      grosirMinQty: 2.5,
       units: [{ name: 'sak', factor: 40 }],
+      obat: { drugClass: 'JAMU', bpomNo: 'TR1', ingredients: 'jahe', trackExpiry: true },
     })
+    await addProduct(db, {
+      name: 'Tenda',
+      durationMin: 30,
+      rental: { unit: 'WEEK', stock: 2, deposit: 500, lateFee: 5 },
+    })
+    await addProduct(db, { name: 'Galon', stock: 3, container: { deposit: 45_000, emptyStock: 7 } })
+    const carried = async () =>
+      (await listProducts(db)).map((product) =>
+        Object.fromEntries(Object.entries(product).filter(([field]) => !NOT_IN_FILE.includes(field))),
+      )
+    const before = await carried()
+    const unset = Object.keys(before[0] ?? {}).filter((field) => !before.some((product) => product[field]))
+    expect(unset, 'no product here shows what becomes of these fields').toEqual([])
+
     const file = (await exportProducts(db, FLAGS)) ?? ''
     db = await openTestShop()
     expect(await exportProducts(db, FLAGS)).toBeNull()
-    expect(await importText(file)).toMatchObject({ created: 1 })
-    expect(await exportProducts(db, FLAGS)).toBe(file)
+    expect(await importText(file)).toMatchObject({ created: 3 })
+    expect(await carried()).toEqual(before)
     expect(await stockFaults(db)).toEqual([])
   })
 })
@@ -232,6 +260,15 @@ test('two rows of one new product keep its automatic codes', async () => {
   })
   expect(await listProducts(db)).toMatchObject([{ sku: 'MIN-0001', price: 5000, costPrice: 1500 }])
   expect(await listCategories(db)).toMatchObject([{ name: 'Minuman', productCount: 1 }])
+
+  // Numbers go on from what the file itself brings.
+  await importRows('kategori;sku', 'Susu;1;Minuman;min-0006', 'Sirup;1;Minuman;', 'Air;1;Minuman;')
+  expect((await listProducts(db)).map(({ sku }) => sku)).toEqual([
+    'MIN-0008',
+    'MIN-0007',
+    'min-0006',
+    'MIN-0001',
+  ])
 })
 
 test('a refused row leaves nothing behind, and the others are imported', async () => {

@@ -4,7 +4,7 @@ import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { isSameValue } from '../../core/database/same-value'
 import { hasFeature } from '../../core/edition/features'
-import { trimToStockWithin } from '../batches/batch-store'
+import { productsWithBatches, trimToStockWithin } from '../batches/batch-store'
 import { type AutoCodes, fillCodes, loadAutoCodes } from '../codes/automatic-code-store'
 import { type CodeBook, readCodeBook } from '../codes/code-book'
 import type { ProductUnit, UnitDraft } from '../options/option-types'
@@ -48,11 +48,13 @@ export class ImportWriter {
     private readonly codes: CodeBook,
     private readonly auto: AutoCodes,
     private readonly units: ReadonlyMap<string, ProductUnit[]>,
+    private readonly inBatches: ReadonlySet<string>,
   ) {}
 
   static async open(tx: Statements, source: ImportSource): Promise<ImportWriter> {
+    const inBatches = new Set(hasFeature('expiry') ? await productsWithBatches(tx) : [])
     const [codes, auto, units] = [await readCodeBook(tx), await loadAutoCodes(tx), await unitsByProduct(tx)]
-    return new ImportWriter(tx, source, codes, auto, units)
+    return new ImportWriter(tx, source, codes, auto, units, inBatches)
   }
 
   async create({ input, edition, units = [] }: ProductWrite, categoryName: string | null): Promise<string> {
@@ -150,7 +152,7 @@ export class ImportWriter {
     }
     this.stocks.set(id, count)
     this.pending.movements.push(movement)
-    if (change < 0 && hasFeature('expiry')) this.pending.shrunk.push(movement)
+    if (change < 0 && this.inBatches.has(id)) this.pending.shrunk.push(movement)
     return { stock: count }
   }
 }

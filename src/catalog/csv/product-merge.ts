@@ -4,6 +4,7 @@ import type { ObatFields, Product, ProductInput } from '../products/product-type
 import type { EditionFields } from '../products/save-product'
 import type { EditionCells } from './edition-cells'
 import type { ImportRow } from './product-csv-reader'
+import { keepStored } from './spreadsheet-forms'
 
 const NO_OBAT_CELLS: ObatFields = {
   drugClass: null,
@@ -58,7 +59,15 @@ export function mergeEdition(product: Product | null, { edition, filled }: Impor
 }
 
 function obatToSave(stored: ObatFields | undefined, cells: EditionCells['obat']): ObatFields | undefined {
-  return cells && { ...NO_OBAT_CELLS, ...stored, ...cells }
+  if (!cells) return undefined
+  const { bpomNo, ingredients } = cells
+  return {
+    ...NO_OBAT_CELLS,
+    ...stored,
+    ...cells,
+    ...(bpomNo && { bpomNo: keepStored(bpomNo, stored?.bpomNo) }),
+    ...(ingredients && { ingredients: keepStored(ingredients, stored?.ingredients) }),
+  }
 }
 
 /** The file does not carry the marks of a unit: one that is stored under the same name keeps its own. */
