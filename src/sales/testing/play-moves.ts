@@ -56,7 +56,7 @@ async function sellChanged(shop: PlayedShop): Promise<void> {
   await playSale(shop, cart)
 }
 
-export async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string): Promise<void> {
+async function hold(shop: PlayedShop, cart = playCart(shop), replaceId?: string): Promise<void> {
   const { db, random, userId, held, touched } = shop
   const id = await holdOrder(db, { cart, tax: taxNow(), userId, replaceId })
   held.push(id)
