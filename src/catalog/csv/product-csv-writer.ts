@@ -13,10 +13,14 @@ type FileRow = Partial<Record<CsvColumn, CsvCell>>
 /** Every product as one row, in the order given. */
 export function productsToCsv(products: readonly ExportedProduct[], flags: EditionFlags = {}): string {
   const columns = csvColumns(flags)
-  return toCsv([
-    columns,
-    ...products.map((product) => columns.map((column) => COLUMN_RULES[column].export(product) ?? null)),
-  ])
+  return toCsv([columns, ...products.map((product) => columns.map((column) => exportCell(column, product)))])
+}
+
+function exportCell(column: CsvColumn, product: ExportedProduct): CsvCell {
+  const cell = COLUMN_RULES[column].export(product) ?? null
+  const isFraction = typeof cell === 'number' && !Number.isInteger(cell)
+  // Where times are written with a point, a spreadsheet may take 2.5 kilos for five past two: 2.05.
+  return isFraction && COLUMN_RULES[column].holds === 'quantity' ? cell.toFixed(4) : cell
 }
 
 /** A file to fill in, with samples for what the trade sells. */

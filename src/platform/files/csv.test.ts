@@ -8,18 +8,19 @@ test('rows end alike, and only cells that need it are quoted', () => {
     ['1,5 kg "super"', 12.5, ''],
     ['dua\nbaris', -300, ' 007 '],
   ]
-  expect(toCsv(rows)).toBe('\uFEFFnama;harga;\r\n"1,5 kg ""super""";12.5000;\r\n"dua\nbaris";-300; 007 \r\n')
+  expect(toCsv(rows)).toBe('\uFEFFnama;harga;\r\n"1,5 kg ""super""";12.5;\r\n"dua\nbaris";-300; 007 \r\n')
   expect(toCsv([['a;b', 1]], ',')).toBe('\uFEFF"a;b",1\r\n')
   expect(tableToCsv(['a'], [[1]], ['=x'])).toBe("\uFEFFa\r\n1\r\n'=x\r\n")
 })
 
 test.each([
   { value: 2.125, text: '2.1250' },
-  { value: -2.5, text: '-2.5000' },
+  { value: -0.001, text: '-0.0010' },
+  { value: 33.3, text: '33.3' },
   { value: 0.333333, text: '0.333333' },
   { value: 1500, text: '1500' },
   { value: 1e-7, text: '1e-7' },
-])('the number $value is written as $text, which no spreadsheet takes for another', ({ value, text }) => {
+])('the number $value is written as $text, which no spreadsheet takes for thousands', ({ value, text }) => {
   expect(toCsv([[value]])).toBe(`\uFEFF${text}\r\n`)
 })
 

@@ -70,14 +70,9 @@ function writeCell(cell: CsvCell): string {
   return /[",;\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text
 }
 
-/**
- * Four decimals at least: an Indonesian spreadsheet takes 2.125 for two thousand and some, and 2.50 for a
- * time of day, but 2.1250 for neither.
- */
+/** An Indonesian spreadsheet takes 2.125 for two thousand and some, but not 2.1250. */
 function writeNumber(value: number): string {
-  const text = String(value)
-  const decimals = text.split('.')[1]
-  return decimals && /^\d{1,3}$/.test(decimals) ? text.padEnd(text.length + 4 - decimals.length, '0') : text
+  return String(value).replace(/\.\d{3}$/, '$&0')
 }
 
 /** The mark that the first line has most of. */

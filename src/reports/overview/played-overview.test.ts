@@ -126,7 +126,7 @@ test('on a played shop, every figure equals a plain sum over its rows', async ()
       amount: about(Number(earned?.base) / 8),
     })
     if (kind === 'lastMonth' && earned)
-      expect(commissionToCsv([earned], range)).toMatch(/\n2026-03-01;2026-03-31;.*;12\.5000;\d+\r\n$/)
+      expect(commissionToCsv([earned], range)).toMatch(/\n2026-03-01;2026-03-31;.*;12\.5;\d+\r\n$/)
 
     const { total, buckets } = await loadKasbonReceivables(db)
     const owed = sum(
