@@ -8,6 +8,7 @@ export const kasbon = {
   'kasbon.creditModeBody': ['Batas diisi per pelanggan. Kasbon yang membuat utangnya melewati batas diberi peringatan atau ditolak di kasir.', 'The limit is set per customer. A kasbon that takes what they owe past it gets a warning or is refused at the till.'],
   'kasbon.creditLimit': ['Batas kasbon', 'Kasbon limit'],
   'kasbon.creditLimitHint': ['Kosong = tanpa batas', 'Empty = no limit'],
+  'kasbon.creditLimitZero': ['Isi lebih dari 0, atau kosongkan kalau tanpa batas.', 'Enter more than 0, or leave it empty for no limit.'],
   'kasbon.overLimit': ['Melewati batas kasbon {limit}: utang sekarang {owed}.', 'Over the kasbon limit of {limit}: they owe {owed} now.'],
   'kasbon.overLimitBlock': ['Kasbon ditolak: melewati batas kasbon pelanggan ini.', "Kasbon refused: it goes over this customer's limit."],
   'kasbon.receivables': ['Piutang kasbon', 'Kasbon receivables'],

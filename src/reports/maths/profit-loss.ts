@@ -20,6 +20,7 @@ export interface ProfitLossStep {
     | 'cogs'
     | 'grossProfit'
     | 'konterIncome'
+    | 'forfeitedDeposits'
     | 'stockLoss'
     | 'expenses'
     | 'netProfit'
@@ -40,7 +41,8 @@ export interface ProfitLossFigures {
 
 /** From sales to net profit; each result is the one before it plus the changes between them. */
 export function profitLossSteps(input: ProfitLossInput): ProfitLossFigures {
-  const { gross, afterDiscount, revenue, tax, cogs, expenses, konterIncome, stockLoss } = input
+  const { gross, afterDiscount, revenue, tax, cogs, expenses, konterIncome, forfeitedDeposits, stockLoss } =
+    input
   const netSales = revenue - tax
   const grossProfit = netSales - cogs
   const netProfit = grossProfit + plExtrasNet(input) - expenses
@@ -52,6 +54,7 @@ export function profitLossSteps(input: ProfitLossInput): ProfitLossFigures {
     cost('cogs', cogs),
     result('grossProfit', grossProfit),
     konterIncome !== undefined && gain('konterIncome', konterIncome),
+    forfeitedDeposits !== undefined && gain('forfeitedDeposits', forfeitedDeposits),
     stockLoss !== undefined && cost('stockLoss', stockLoss),
     cost('expenses', expenses),
     result('netProfit', netProfit),

@@ -71,6 +71,7 @@ function summaryLines(report: OverviewReport, { pl }: OverviewShareContext, t: T
     ...money('report.cogs', report.cogs),
     ...money('report.grossProfit', grossProfit),
     ...money('rc.pl.step.konterIncome', pl?.konterIncome),
+    ...money('rc.pl.step.forfeitedDeposits', pl?.forfeitedDeposits),
     ...money('rc.pl.step.stockLoss', pl?.stockLoss),
     ...money('report.expenses', report.expenses),
     ...money('report.netProfit', netProfit, 'result'),

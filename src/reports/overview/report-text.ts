@@ -37,6 +37,7 @@ export function reportToText(report: OverviewReport, context: OverviewShareConte
       `${translate(locale, 'report.orders')}: ${report.orders}`,
       ...money('report.grossProfit', grossProfit),
       ...money('rc.pl.step.konterIncome', pl?.konterIncome),
+      ...money('rc.pl.step.forfeitedDeposits', pl?.forfeitedDeposits),
       ...money('rc.pl.step.stockLoss', pl?.stockLoss),
       ...money('report.expenses', report.expenses),
       ...money('report.netProfit', netProfit).map(bold),

@@ -4,6 +4,7 @@ import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
+import { deleteCustomer } from '../../customers/customer-store'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
 import { getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
 import { fileContent, hold, lineOf, sell, startShift } from '../testing/sale-fixtures'
@@ -153,6 +154,19 @@ describe('containers', () => {
     expect(agenSaleInput({ ...input, cart: cartWith([fresh(0.4)]) })).toEqual({})
     runWith()
     expect(agenSaleInput({ ...input, cart, delivery: { address: 'Jl. Mawar' } })).toEqual({})
+  })
+
+  test('are not lent to a customer who was deleted meanwhile, as with a held order', async () => {
+    runWith('containers')
+    const db = await openTestShop()
+    const { id: customerId } = await addCustomer(db)
+    const container = { mode: 'NEW', deposit: 35_000 } as const
+    const cart = cartWith([], { lines: [lineOf(await addProduct(db), 1, { container })], customerId })
+    await deleteCustomer(db, customerId)
+    const before = await fileContent(db)
+    const sale = sell(db, { cart, ...agenSaleInput({ ...input, cart }) })
+    await expect(sale).rejects.toThrow('container-customer-gone')
+    expect(await fileContent(db)).toBe(before)
   })
 
   test('on credit carry no deposit', async () => {

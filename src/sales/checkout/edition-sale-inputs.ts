@@ -2,6 +2,7 @@ import type { Cart } from '../../cashier/cart/cart-types'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
+import { getCustomer } from '../../customers/customer-store'
 import type { ServiceLink } from '../../editions/booking/sale/service-link'
 import {
   type ContainerLoan,
@@ -63,7 +64,8 @@ export function agenSaleInput({
   const { empties, loans } = hasContainers ? containerSaleEffects(cart, method) : { empties: [], loans: [] }
   const address = delivery && hasFeature('delivery') ? delivery.address : null
   const { customerId } = cart
-  if (loans.length > 0 && containerProblem(cart)) throw new SaleError('container-needs-customer')
+  const problem = hasContainers && containerProblem(cart)
+  if (problem) throw new SaleError(`container-${problem}`)
   if (empties.length === 0 && loans.length === 0 && address === null) return {}
 
   const depositIn = hasContainers ? containerDepositDue(cart, method) : 0
@@ -71,6 +73,8 @@ export function agenSaleInput({
     ...(depositIn > 0 && { depositIn }),
     afterSave: async (tx, sale) => {
       for (const { productId, qty } of empties) await tx.run(EMPTY_STOCK_ADD_SQL, [qty, sale.at, productId])
+      if (loans.length > 0 && !(customerId && (await getCustomer(tx, customerId))))
+        throw new SaleError('container-customer-gone')
       for (const loan of loans) await lendContainers(tx, sale, loan, customerId, userId)
       if (address !== null) await startDelivery(tx, sale, address, customerId)
     },

@@ -19,6 +19,8 @@ type SaleReason =
   /** The service record to settle was closed or changed meanwhile. */
   | 'service-closed'
   | 'container-needs-customer'
+  /** They were deleted since the cart was built. */
+  | 'container-customer-gone'
 
 /** A sale, or an order to hold, that was refused; nothing of it was written. */
 export class SaleError extends Refusal<SaleReason> {
@@ -39,4 +41,5 @@ export const SALE_REFUSALS = refusalTexts(SaleError, {
   'held-gone': 'booking.serviceClosed',
   'service-closed': 'booking.serviceClosed',
   'container-needs-customer': 'agen.needsCustomer',
+  'container-customer-gone': 'agen.customerGone',
 })

@@ -1,5 +1,6 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
+import { parseRupiah } from '../../core/format/money'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import {
@@ -43,7 +44,11 @@ export function CustomerScreen() {
           start={start}
           staysOpen={id !== null}
           saveLabel={t('customer.save')}
-          check={({ name }) => ({ name: !name.trim() && t('field.required') })}
+          check={({ name, limit }) => ({
+            name: !name.trim() && t('field.required'),
+            // It would read as no limit at all.
+            limit: parseRupiah(limit) === 0 && t('kasbon.creditLimitZero'),
+          })}
           onSave={async (draft) => {
             const savedId = await saveCustomerDraft(db, id, draft)
             if (id === null) navigate.replace('customer/[id]', { id: savedId })

@@ -7,9 +7,10 @@ import { containerProblem } from '../sale/container-sales'
 /** New containers are lent, and a loan needs a name. */
 export function ContainerProblem({ cart, onPickCustomer }: PaymentBlockProps) {
   const t = useTermT()
-  if (!containerProblem(cart)) return null
+  const problem = containerProblem(cart)
+  if (!problem) return null
   return (
-    <Notice tone="danger" text={t('agen.needsCustomer')}>
+    <Notice tone="danger" text={t(problem === 'customer-gone' ? 'agen.customerGone' : 'agen.needsCustomer')}>
       <Button label={t('agen.pickCustomer')} variant="secondary" onPress={onPickCustomer} />
     </Notice>
   )

@@ -13,6 +13,7 @@ interface ContainerLine {
 
 interface ContainerCart {
   customerId: string | null
+  isCustomerDeleted?: boolean
   lines: readonly ContainerLine[]
 }
 
@@ -58,9 +59,11 @@ export function containerDepositDue(cart: Pick<ContainerCart, 'lines'>, method: 
     .reduce((sum, line) => sum + depositOf(line, method), 0)
 }
 
-/** A container is lent to somebody. */
-export function containerProblem(cart: ContainerCart): 'needs-customer' | null {
-  return !cart.customerId && containerCounts(cart.lines).fresh > 0 ? 'needs-customer' : null
+/** A container is lent to somebody who can be asked for it. */
+export function containerProblem(cart: ContainerCart): 'needs-customer' | 'customer-gone' | null {
+  if (containerCounts(cart.lines).fresh === 0) return null
+  if (!cart.customerId) return 'needs-customer'
+  return cart.isCustomerDeleted ? 'customer-gone' : null
 }
 
 /** What a sale does to the empties in the shop and to the containers lent, per product. */

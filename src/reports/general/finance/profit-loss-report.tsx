@@ -52,6 +52,9 @@ export function ProfitLossReport() {
               )}
               <ReportNote text={t('rc.pl.footnote')} />
               {sums.konterIncome !== undefined && <ReportNote text={t('rc.pl.note.konterIncome')} />}
+              {sums.forfeitedDeposits !== undefined && (
+                <ReportNote text={t('rc.pl.note.forfeitedDeposits')} />
+              )}
               {sums.stockLoss !== undefined && <ReportNote text={t('rc.pl.note.stockLoss')} />}
             </>
           ),

@@ -23,7 +23,7 @@ export function Headline({ overview, width }: { overview: Overview; width: numbe
   const locale = useLocale()
   const { report, extras, periodLabel } = overview
   const { grossProfit, netProfit, margin } = derive(report, extras)
-  const netNote = (['konterIncome', 'stockLoss'] as const).flatMap((name) => {
+  const netNote = (['konterIncome', 'forfeitedDeposits', 'stockLoss'] as const).flatMap((name) => {
     const amount = extras[name]
     return amount === undefined ? [] : t(`report.netNote.${name}`, { amount: formatRupiah(amount) })
   })

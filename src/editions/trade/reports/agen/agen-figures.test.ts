@@ -5,6 +5,8 @@ import { runAs } from '../../../../core/testing/test-edition'
 import { openTestShop } from '../../../../core/testing/test-shop'
 import { addCustomer } from '../../../../customers/testing/customer-fixtures'
 import { SLICE_SIZE } from '../../../../reports/frame/steady-reading'
+import { loadProfitLoss } from '../../../../reports/general/finance/profit-loss-store'
+import { profitLossSteps } from '../../../../reports/maths/profit-loss'
 import { getOrderDetail } from '../../../../sales/orders/order-detail'
 import { refundOrder } from '../../../../sales/orders/refund-order'
 import { forfeitLoans, returnEmpties } from '../../containers/container-loan-store'
@@ -76,6 +78,14 @@ test('a loan that comes back in steps counts whole in the period of its last ret
     { customerName: 'Budi', lostQty: 2, forfeited: 90_000 },
   ])
   expect(await loadForfeits(db, april)).toEqual([])
+})
+
+test('a deposit is profit in the period in which its container was written off', async () => {
+  const { db, sari, galon } = await openDistributor()
+  await sellContainers(db, galon, { customerId: sari })
+  await forfeitLoans(db, { customerId: sari, productId: galon.id }, april.from)
+  const { netProfit } = profitLossSteps(await loadProfitLoss(db, april.from, april.to))
+  expect(netProfit).toBe(45_000)
 })
 
 test('holders are listed by their oldest loan, then by name', async () => {
