@@ -21,6 +21,8 @@ export interface SuratJalanData {
   note: string | null
   items: ShippedItem[]
   reprint: boolean
+  /** The sale was canceled after its note was made. */
+  isCanceled: boolean
 }
 
 export interface SoldLine {

@@ -114,20 +114,28 @@ export async function loadSuratJalanData(
   orderId: string,
   shop: Letterhead,
 ): Promise<SuratJalanData | null> {
-  const row = await db.getFirst<Omit<SuratJalanData, 'shop' | 'items' | 'reprint'> & { isPrinted: number }>(
+  const row = await db.getFirst<
+    Omit<SuratJalanData, 'shop' | 'items' | 'reprint' | 'isCanceled'> & { isPrinted: number; status: string }
+  >(
     `SELECT n.number, n.issued_at AS issuedAt, o.number AS orderNumber, c.name AS customerName,
        c.phone AS customerPhone, COALESCE(o.delivery_address, '') AS address, n.driver,
-       n.vehicle_plate AS vehiclePlate, o.note AS project, n.note, n.printed_at IS NOT NULL AS isPrinted
+       n.vehicle_plate AS vehiclePlate, o.note AS project, n.note, n.printed_at IS NOT NULL AS isPrinted, o.status
      FROM delivery_notes n JOIN orders o ON o.id = n.order_id LEFT JOIN customers c ON c.id = o.customer_id
      WHERE n.order_id = ? AND n.deleted_at IS NULL`,
     [orderId],
   )
   if (!row) return null
-  const { isPrinted, ...head } = row
+  const { isPrinted, status, ...head } = row
   const lines = await db.getAll<SoldLine>(
     `SELECT name_snapshot AS name, qty, refunded_qty AS refundedQty, unit_snapshot AS unit, product_id AS productId
      FROM order_items WHERE order_id = ? ORDER BY rowid`,
     [orderId],
   )
-  return { ...head, shop, items: deliveryNoteItems(lines), reprint: isPrinted === 1 }
+  return {
+    ...head,
+    shop,
+    items: deliveryNoteItems(lines),
+    reprint: isPrinted === 1,
+    isCanceled: status === 'CANCELED',
+  }
 }

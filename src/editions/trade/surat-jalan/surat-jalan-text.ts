@@ -1,7 +1,7 @@
 import { formatReceiptDate } from '../../../core/format/clock'
 import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { lengthOf, type ReceiptLine, wrap } from '../../../print/receipt/receipt-lines'
-import { BOLD, HEADING, headedPaper } from '../../../print/receipt/slip'
+import { BOLD, HEADING, headedPaper, markCanceled } from '../../../print/receipt/slip'
 import { quantityText } from '../../../reports/maths/number-texts'
 import { leaveRoomToSign, type ShippedItem } from '../shipping-paper'
 import type { SuratJalanData } from './surat-jalan-rules'
@@ -11,6 +11,7 @@ export function buildSuratJalan(data: SuratJalanData, width: number): ReceiptLin
   const paper = headedPaper(data.shop, width)
   paper.rule()
   paper.text('SURAT JALAN', { ...HEADING, size: 'double' })
+  if (data.isCanceled) markCanceled(paper)
   if (data.reprint) paper.text('** CETAK ULANG **', HEADING)
   paper.row('No', data.number)
   paper.row('Tgl', formatReceiptDate(data.issuedAt))
@@ -39,6 +40,7 @@ export function buildSuratJalan(data: SuratJalanData, width: number): ReceiptLin
 export function suratJalanMessage(data: SuratJalanData): string {
   return [
     `*SURAT JALAN ${data.number}*`,
+    ...(data.isCanceled ? ['*DIBATALKAN*'] : []),
     ...(data.shop.name ? [data.shop.name] : []),
     `Tgl: ${formatReceiptDate(data.issuedAt)} · Nota ${data.orderNumber}`,
     `Kepada: ${data.customerName || '-'}`,

@@ -119,4 +119,7 @@ test('the paper lists what is still shipped, and only a print that went through 
   const wide = await loadDeliveryNoteLines(db, orderId, { ...settings, paperWidthMm: 80 })
   expect(wide?.lines[3]?.text).toBe('** CETAK ULANG **')
   expect(wide?.lines.at(-1)?.text).toBe('   (________________)      (________________)')
+
+  await cancelOrder(db, { orderId, userId: null })
+  expect((await loadDeliveryNoteLines(db, orderId, settings))?.lines[3]?.text).toBe('*** DIBATALKAN ***')
 })
