@@ -343,13 +343,13 @@ export const BOOKING_ISSUES: readonly FaqEntry[] = [
       id: [
         'Hanya janji "Terjadwal" yang bisa diubah. Yang "Selesai", "Dibatalkan", atau "Tidak datang" hanya bisa dilihat.',
         'Telanjur dibatalkan, atau pelanggannya ternyata datang? Tekan "Janji baru" dan catat lagi.',
-        'Tagihannya salah? Buka penjualannya di tab Transaksi, lalu pakai "Retur barang" atau "Batalkan transaksi".',
+        'Tagihannya salah? Buka penjualannya di tab Transaksi, lalu pakai "Retur barang", atau "Batalkan transaksi" kalau tidak ada DP.',
         'Muncul "Janji ini sudah berubah di layar lain"? Layar sudah dimuat ulang; periksa statusnya sekarang.',
       ],
       en: [
         'Only a "Booked" appointment can be changed. One that is "Done", "Canceled" or "No-show" can only be viewed.',
         'Canceled by mistake, or the customer came after all? Press "New appointment" and record it again.',
-        'The bill was wrong? Open the sale on the Transactions tab, then use "Return items" or "Cancel sale".',
+        'The bill was wrong? Open the sale on the Transactions tab, then use "Return items", or "Cancel sale" if there was no DP.',
         'It says "This appointment was changed on another screen"? The screen has reloaded; check its status now.',
       ],
     },
