@@ -123,12 +123,8 @@ export class ImportWriter {
 
   private holdCodes(id: string, { sku, barcode }: ProductInput, units?: readonly UnitDraft[]) {
     this.codes.hold('product', id, [sku, barcode])
-    if (units)
-      this.codes.hold(
-        'unit',
-        id,
-        units.map((unit) => unit.barcode),
-      )
+    const barcodes = units?.map((unit) => unit.barcode)
+    if (barcodes) this.codes.hold('unit', id, barcodes)
   }
 
   private async unitsOf(id: string): Promise<ProductUnit[]> {

@@ -20,16 +20,23 @@ export function isFormOf(cell: string, stored: string): boolean {
   return isSameNumber(cell, stored) || isSameDate(cell, stored) || cell === inWindows1252(stored)
 }
 
-const NUMBER = /^(\d+)(?:[.,](\d+))?(E[+-]?\d+)?$/i
+/** A number as a spreadsheet shows it, which never has zeros in front. */
+const SHOWN = /^(0|[1-9]\d*)(?:[.,](\d+))?(E\+\d+)?$/i
+const NUMBER = /^\d+([.,]\d+)?(E[+-]?\d+)?$/i
+const GROUPED = /^\d{1,3}([.,]\d{3})+$/
 
 /** Spreadsheets keep fifteen digits, and show fewer of a number that they shorten. */
+const KEPT_DIGITS = 15
+
 function isSameNumber(cell: string, stored: string): boolean {
-  const shown = NUMBER.exec(cell)
-  if (!shown || !NUMBER.test(stored)) return false
-  const [, whole = '', fraction = '', power] = shown
-  const digits = power ? Math.min(whole.length + fraction.length, 15) : 15
+  const [, whole = '', fraction = '', power] = SHOWN.exec(cell) ?? []
+  if (!whole || /[1-9]/.test(whole.slice(KEPT_DIGITS))) return false
+  const digits = power ? Math.min(whole.length + fraction.length, KEPT_DIGITS) : KEPT_DIGITS
   const rounded = (text: string) => Number(text.replace(',', '.')).toPrecision(digits)
-  return rounded(cell) === rounded(stored)
+  return (
+    (NUMBER.test(stored) && rounded(cell) === rounded(stored)) ||
+    (GROUPED.test(stored) && rounded(cell) === rounded(stored.replace(/[.,]/g, '')))
+  )
 }
 
 /** 1/2 comes back as 01/02/2026 or 01-Feb, and MAR-0001 as 03/01/1: the parts stay, in another order. */
