@@ -61,7 +61,7 @@ function buildHeader(shop: PrintableReceipt['shop'], { header }: ReceiptLayout, 
   if (header.logo && shop.logo) block.text('', { raster: shop.logo, align: header.logoAlign })
   if (shop.name) addShopName(block, shop.name, header.nameSize)
   if (header.address) block.filled(shop.address)
-  if (header.phone && shop.phone) block.text(shop.phone)
+  if (header.phone) block.filled(shop.phone)
   block.filled(header.taxId)
   if (shop.info.trim() && shop.infoPosition === 'top') {
     block.rule()

@@ -51,7 +51,7 @@ export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
   }
   if (data.balanceDue > 0) {
     section.row('KASBON', formatRupiah(data.balanceDue), { bold: true })
-    if (data.customerName) section.text(`a.n. ${data.customerName}`)
+    if (data.customerName) section.wrapped(`a.n. ${data.customerName}`)
   }
 }
 

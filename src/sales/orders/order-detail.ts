@@ -6,6 +6,7 @@ import type { ReceiptPayment } from '../receipt/receipt-data'
 import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
 import { listOrderAddons, listSplitPayments, type SoldAddon } from './order-parts'
 import type { OrderStatus, RefundStatus } from './order-store'
+import { IS_PIECE_SQL } from './refund-line-store'
 import { soldUnitAllowsDecimal } from './refund-rules'
 
 /** A finished order with everything that its own screen shows. */
@@ -147,6 +148,7 @@ type ItemRow = Omit<OrderDetailItem, 'addons' | 'allowDecimal'> & {
   unitId: string | null
   unitFactor: number | null
   unitDecimal: number | null
+  isPiece: number
 }
 
 async function listItems(db: Statements, orderId: string): Promise<OrderDetailItem[]> {
@@ -156,16 +158,17 @@ async function listItems(db: Statements, orderId: string): Promise<OrderDetailIt
          COALESCE(i.unit_snapshot, 'pcs') AS unit, i.price_snapshot AS unitPrice, i.qty, i.total,
          i.refunded_qty AS refundedQty, i.line_discount AS lineDiscount, i.notes AS note,
          i.container_mode AS containerMode,
-         i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal
+         i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal,
+         ${IS_PIECE_SQL} AS isPiece
        FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
        WHERE i.order_id = ? ORDER BY i.rowid`,
       [orderId],
     ),
     listOrderAddons(db, orderId),
   ])
-  return rows.map(({ unitId, unitFactor, unitDecimal, ...item }) => ({
+  return rows.map(({ unitId, unitFactor, unitDecimal, isPiece, ...item }) => ({
     ...item,
-    allowDecimal: soldUnitAllowsDecimal(unitId, unitFactor, unitDecimal),
+    allowDecimal: !isPiece && soldUnitAllowsDecimal(unitId, unitFactor, unitDecimal),
     addons: addons
       .filter((addon) => addon.itemId === item.id)
       .map(({ name, price, qty }) => ({ name, price, qty })),

@@ -2,7 +2,10 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { addProduct, readProduct } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
+import { goldSaleInput } from '../checkout/gold-sale-input'
+import { addGoldPiece, goldCartLine, openGoldShop } from '../testing/gold-fixtures'
 import { lineOf, sell } from '../testing/sale-fixtures'
 import { getOrderDetail } from './order-detail'
 import { refundOrder } from './refund-order'
@@ -43,4 +46,28 @@ test('shares that are rounded up leave no line with less than nothing', async ()
   await refundOneOfEach(db, sale.id)
   const shares = await db.getAll<{ amount: number }>('SELECT amount FROM refund_items ORDER BY rowid')
   expect(shares.map(({ amount }) => amount)).toEqual([9500, 9499, 0])
+})
+
+test('a piece of gold and a lent container come back whole', async () => {
+  runWith('containers', 'goldPricing')
+  const db = await openGoldShop()
+  const gallon = await addProduct(db, { container: { deposit: 0, emptyStock: 0 } })
+  const lines = [
+    await goldCartLine(db, await addGoldPiece(db)),
+    lineOf(gallon, 1, { container: { mode: 'SWAP', deposit: 0 } }),
+  ]
+  const cart = cartWith([], { lines })
+  const sale = await sell(db, { cart, ...goldSaleInput(cart, null) })
+  const items = (await getOrderDetail(db, sale.id))?.items ?? []
+  expect(items.map(({ allowDecimal }) => allowDecimal)).toEqual([false, false])
+  for (const { id } of items) {
+    const half = {
+      orderId: sale.id,
+      selection: { [id]: 0.5 },
+      method: 'CASH',
+      restock: true,
+      userId: null,
+    } as const
+    await expect(refundOrder(db, half)).rejects.toThrow('invalid-refund')
+  }
 })

@@ -49,7 +49,7 @@ export function goldItemDetail(
   ]
   if (line.making > 0) lines.push(`Ongkos ${formatWhole(line.making)}`)
   if (line.stone > 0) lines.push(`Permata ${formatWhole(line.stone)}`)
-  return lines.map((text) => text.slice(0, width))
+  return lines.flatMap((text) => wrap(text, width))
 }
 
 /** The rows of the old gold that a customer paid with. */

@@ -75,8 +75,10 @@ test('a receipt tells what a piece is made of, within its width', () => {
   ])
   expect(goldItemDetail({ ...line, code: null, making: 0, stone: 5000 }, 12)).toEqual([
     '22K (916)',
-    '5,250 g x 1.',
-    'Permata 5.00',
+    '5,250 g x',
+    '1.050.000/g',
+    'Permata',
+    '5.000',
   ])
 })
 
