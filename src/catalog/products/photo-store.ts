@@ -28,6 +28,18 @@ export async function loadProductPhoto(db: Statements, product: PhotoKey): Promi
   return row?.data ?? null
 }
 
+/** By product. */
+export async function listProductPhotos(
+  db: Statements,
+  productIds: readonly string[],
+): Promise<Map<string, string>> {
+  const rows = await db.getAll<{ id: string; data: string }>(
+    'SELECT product_id AS id, data FROM product_images WHERE product_id IN (SELECT value FROM json_each(?))',
+    [JSON.stringify(productIds)],
+  )
+  return new Map(rows.map(({ id, data }) => [id, data]))
+}
+
 /** Null removes the photo. */
 export async function setProductImage(db: Statements, productId: string, data: string | null): Promise<void> {
   if (data === null) {

@@ -8,7 +8,7 @@ import { CustomerField } from '../../customers/customer-field'
 import { DepositFields } from '../../editions/booking/deposits/deposit-fields'
 import { NoServicesPage, StaffChips } from '../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../editions/booking/services/service-options'
-import { listServicesWithoutPhotos } from '../../editions/booking/services/service-store'
+import { listServices } from '../../editions/booking/services/service-store'
 import { createWorkOrder } from '../../editions/workorder/orders/work-order-store'
 import { getVehicle } from '../../editions/workorder/vehicles/vehicle-store'
 import { useTerm, useTermT } from '../../i18n/use-t'
@@ -44,7 +44,7 @@ export function NewWorkOrderScreen() {
 
 async function loadIntake(db: Statements, vehicleId: string | undefined) {
   const vehicle = vehicleId ? await getVehicle(db, vehicleId) : null
-  return { services: await listServicesWithoutPhotos(db), start: newDraft(vehicle, Date.now()) }
+  return { services: await listServices(db), start: newDraft(vehicle, Date.now()) }
 }
 
 function IntakeForm({ services, start }: { services: readonly ServiceOption[]; start: WorkOrderDraft }) {

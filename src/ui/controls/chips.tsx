@@ -1,6 +1,6 @@
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
-import { Row } from '../layout/box'
+import { Box, Row } from '../layout/box'
 import { classNameOf } from '../layout/class-name'
 import { ScrollRow } from '../layout/scroll-row'
 import { EASE_OUT } from '../motion/motion'
@@ -12,8 +12,8 @@ import { PressableScale } from './pressable-scale'
 export interface ChipOption<Value extends string | number = string> {
   value: Value
   label: string
-  /** The address of a small picture before the text. */
-  image?: string
+  /** The address of a small picture before the text; null keeps its place while it is on its way. */
+  image?: string | null
 }
 
 interface ChipGroupProps<Value extends string | number> {
@@ -100,7 +100,7 @@ interface ChipProps {
   selected: boolean
   onPress: () => void
   role?: 'radio' | 'checkbox'
-  image?: string | undefined
+  image?: string | null | undefined
   /** Shows a tick while selected. */
   check?: boolean
   /** Fills the chosen chip with the accent. */
@@ -129,6 +129,7 @@ function Chip({
       style={[styles.chip, selected && (filled ? styles.filled : styles.selected), isTicked && TICKED]}
     >
       {image && <img src={image} alt="" className={classNameOf(styles.image)} />}
+      {image === null && <Box style={styles.image} />}
       {isTicked && <Icon name="checkmark" size={16} />}
       <AppText variant="label" style={styles.label}>
         {label}

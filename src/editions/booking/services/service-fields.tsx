@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { ProductChips } from '../../../catalog/products/product-chips'
 import { formatRupiah } from '../../../core/format/money'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useTermT } from '../../../i18n/use-t'
@@ -25,12 +26,13 @@ export function ServiceChips({ label, services, error, ...choice }: ServiceChips
   const chosen = services.find(({ key }) => key === choice.value)
   const options = services.map((service) => ({
     value: service.key,
-    label: serviceName(service),
-    ...(service.image && { image: service.image }),
+    name: serviceName(service),
+    productId: service.productId,
+    hasPhoto: service.hasPhoto,
   }))
   return (
     <Field label={chosen ? `${label} · ${formatRupiah(chosen.price)}` : label} error={error}>
-      <ChipGroup options={options} {...choice} />
+      <ProductChips options={options} {...choice} />
     </Field>
   )
 }

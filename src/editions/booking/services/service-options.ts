@@ -6,7 +6,7 @@ export interface ServiceOption extends Omit<ServiceLine, 'qty' | 'note'> {
   productId: string
   durationMin: number | null
   sessionSeats: number | null
-  image: string | null
+  hasPhoto: boolean
 }
 
 /** The service as a record noted it when it was booked. The name holds that of the variant. */
@@ -42,7 +42,7 @@ export function serviceLineFor(
   note = '',
 ): ServiceLine {
   if (!option) return { ...UNLISTED, name: booked.serviceName, price: booked.price, qty, note }
-  const { key: _key, durationMin: _duration, sessionSeats: _seats, image: _image, ...line } = option
+  const { key: _key, durationMin: _duration, sessionSeats: _seats, hasPhoto: _photo, ...line } = option
   return { ...line, qty, note }
 }
 

@@ -15,7 +15,7 @@ export interface RentalItem {
   lateFee: number
 }
 
-export type PicturedItem = RentalItem & { image: string | null }
+export type OfferedItem = RentalItem & { hasPhoto: boolean }
 
 export interface ItemRequest {
   productId: string
@@ -26,11 +26,12 @@ export interface ItemRequest {
 }
 
 /** Those that are on offer. */
-export function listRentalItems(db: Statements): Promise<PicturedItem[]> {
-  return db.getAll<PicturedItem>(
-    `SELECT ${ITEM}, i.data AS image FROM products p LEFT JOIN product_images i ON i.product_id = p.id
-     WHERE ${FOR_RENT} AND p.status = 1 ORDER BY p.name COLLATE NOCASE`,
+export async function listRentalItems(db: Statements): Promise<OfferedItem[]> {
+  const rows = await db.getAll<RentalItem & { hasPhoto: number }>(
+    `SELECT ${ITEM}, EXISTS (SELECT 1 FROM product_images i WHERE i.product_id = p.id) AS hasPhoto
+     FROM products p WHERE ${FOR_RENT} AND p.status = 1 ORDER BY p.name COLLATE NOCASE`,
   )
+  return rows.map((row) => ({ ...row, hasPhoto: row.hasPhoto === 1 }))
 }
 
 /** Also those that are switched off for now. */

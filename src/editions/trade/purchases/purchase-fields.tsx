@@ -1,3 +1,4 @@
+import { ProductChips } from '../../../catalog/products/product-chips'
 import { formatQty } from '../../../catalog/products/quantities'
 import type { CountableProduct } from '../../../catalog/stock/stock-list-store'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
@@ -36,10 +37,9 @@ export function CommodityFields({ form, commodities, standards }: FieldsProps & 
   return (
     <FormSection>
       <Field label={t('farm.commodity')}>
-        <ChipGroup
+        <ProductChips
           scroll
-          bleed={16}
-          options={commodities.map(({ id, name }) => ({ value: id, label: name }))}
+          options={commodities.map(({ id, name }) => ({ value: id, name, productId: id }))}
           value={form.draft.productId}
           onChange={(id) => form.set(commodityChoice(id, standards))}
         />

@@ -1,3 +1,4 @@
+import { ProductChips } from '../../../catalog/products/product-chips'
 import type { Statements } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
 import { type Load, useFocusLoad } from '../../../core/database/use-focus-load'
@@ -11,7 +12,7 @@ import { AvailabilityChip } from '../../../editions/rental/rentals/rental-chips'
 import {
   type ItemRequest,
   itemAvailability,
-  type PicturedItem,
+  type OfferedItem,
 } from '../../../editions/rental/rentals/rental-item-store'
 import type { LinePrice } from '../../../editions/rental/rentals/rental-prices'
 import { RENTAL_REFUSALS, RentalError } from '../../../editions/rental/rentals/rental-record'
@@ -23,7 +24,6 @@ import { Card } from '../../../ui/cards/card'
 import { Divider } from '../../../ui/cards/divider'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { Button } from '../../../ui/controls/button'
-import { ChipGroup } from '../../../ui/controls/chips'
 import { Loaded } from '../../../ui/feedback/loaded'
 import { Field } from '../../../ui/fields/field'
 import { TextField } from '../../../ui/fields/text-field'
@@ -32,7 +32,7 @@ import { Screen } from '../../../ui/page/screen'
 import { type BookingDraft, figuresOf, newDraft } from './booking-draft'
 import { PeriodFields } from './period-fields'
 
-export function RentalForm({ items, firstId }: { items: readonly PicturedItem[]; firstId: string }) {
+export function RentalForm({ items, firstId }: { items: readonly OfferedItem[]; firstId: string }) {
   const t = useT()
   const db = useDatabase()
   const { replace } = useNavigate()
@@ -88,8 +88,8 @@ export function RentalForm({ items, firstId }: { items: readonly PicturedItem[];
       }
     >
       <Field label={t('rental.item')}>
-        <ChipGroup
-          options={items.map(({ id, name, image }) => ({ value: id, label: name, ...(image && { image }) }))}
+        <ProductChips
+          options={items.map(({ id, name, hasPhoto }) => ({ value: id, name, productId: id, hasPhoto }))}
           {...form.choice('itemId')}
         />
       </Field>

@@ -1,11 +1,9 @@
 import { useRef, useState } from 'react'
+import { ProductChips } from '../../../catalog/products/product-chips'
 import { formatQty } from '../../../catalog/products/quantities'
 import { newId } from '../../../core/database/ids'
-import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { parseRupiah } from '../../../core/format/money'
-import { joinPresent } from '../../../core/format/words'
 import { type ServiceOption, serviceName } from '../../../editions/booking/services/service-options'
-import { listServicePhotos } from '../../../editions/booking/services/service-store'
 import { isPart, parseWorkQty } from '../../../editions/workorder/orders/work-lines'
 import { useLocale, useTermT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
@@ -15,10 +13,8 @@ import { DOUBLE_TAP_MS } from '../../../ui/controls/use-tap-guard'
 import { FieldPair } from '../../../ui/fields/field-pair'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { QuantityField } from '../../../ui/fields/quantity-field'
-import { SearchField } from '../../../ui/fields/search-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
-import { AppText } from '../../../ui/text/app-text'
 import type { DraftLine } from './work-order-draft'
 
 interface LineComposerProps {
@@ -30,8 +26,6 @@ interface LineComposerProps {
 
 type Kind = 'JASA' | 'PART'
 
-const MOST_CHIPS = 30
-
 /** Chooses a service, its quantity and its price. The choice and the price stay for the next line. */
 export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps) {
   const t = useTermT()
@@ -39,7 +33,6 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
   const ofKind = (kind: Kind) =>
     services.filter((service) => !isWorkshop || isPart(service) === (kind === 'PART'))
   const [kind, setKind] = useState<Kind>('JASA')
-  const [search, setSearch] = useState('')
   const [line, setLine] = useState(() => ({
     key: '',
     price: '',
@@ -54,15 +47,8 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     setLine((last) => ({ ...last, ...change }))
   }
 
-  const wanted = search.trim().toLowerCase()
-  const matches = ofKind(kind).filter((service) => serviceName(service).toLowerCase().includes(wanted))
-  const chips = isWorkshop ? matches.slice(0, MOST_CHIPS) : matches
-  const chosen = matches.find(({ key }) => key === line.key)
-  const photoLoad = useFocusLoad(
-    listServicePhotos,
-    chips.map(({ productId }) => productId),
-  )
-  const photos = photoLoad.data ?? photoLoad.earlier
+  const offered = ofKind(kind)
+  const chosen = offered.find(({ key }) => key === line.key)
 
   const [qty, price] = [parseWorkQty(line.qty), parseRupiah(line.price)]
   const form = useFormCheck({
@@ -87,42 +73,32 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
   return (
     <Card title={t('wo.addLine')}>
       {isWorkshop && (
-        <>
-          <ChipGroup<Kind>
-            filled
-            options={[
-              { value: 'JASA', label: t('servis.kindJasa') },
-              { value: 'PART', label: t('servis.kindPart') },
-            ]}
-            value={kind}
-            onChange={(next) => {
-              setKind(next)
-              choose(ofKind(next)[0])
-            }}
-          />
-          <SearchField
-            aria-label={t('servis.searchItems')}
-            placeholder={t('servis.searchItems')}
-            value={search}
-            onChangeText={setSearch}
-          />
-          {chips.length === 0 && <AppText tone="secondary">{t('servis.noItems')}</AppText>}
-        </>
+        <ChipGroup<Kind>
+          filled
+          options={[
+            { value: 'JASA', label: t('servis.kindJasa') },
+            { value: 'PART', label: t('servis.kindPart') },
+          ]}
+          value={kind}
+          onChange={(next) => {
+            setKind(next)
+            choose(ofKind(next)[0])
+          }}
+        />
       )}
-      <ChipGroup
+      <ProductChips
         label={t('wo.addLine')}
-        options={chips.map((service) => {
-          const image = photos?.get(service.productId)
-          const stock =
-            isWorkshop && isPart(service) && t('servis.stock', { stock: formatQty(service.stock, locale) })
-          return {
-            value: service.key,
-            label: joinPresent([serviceName(service), stock]),
-            ...(image && { image }),
-          }
-        })}
+        options={offered.map((service) => ({
+          value: service.key,
+          name: serviceName(service),
+          detail:
+            isWorkshop && isPart(service) && t('servis.stock', { stock: formatQty(service.stock, locale) }),
+          productId: service.productId,
+          hasPhoto: service.hasPhoto,
+        }))}
         value={line.key}
-        onChange={(key) => choose(chips.find((service) => service.key === key))}
+        onChange={(key) => choose(offered.find((service) => service.key === key))}
+        {...(isWorkshop && { search: { label: t('servis.searchItems'), noMatch: t('servis.noItems') } })}
       />
       <FieldPair>
         <QuantityField

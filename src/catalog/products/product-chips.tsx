@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { useFocusLoad } from '../../core/database/use-focus-load'
+import { joinPresent } from '../../core/format/words'
+import { useT } from '../../i18n/use-t'
+import type { Style } from '../../theme/style'
+import { ChipGroup } from '../../ui/controls/chips'
+import { SearchField } from '../../ui/fields/search-field'
+import { Box } from '../../ui/layout/box'
+import { AppText } from '../../ui/text/app-text'
+import { listProductPhotos } from './photo-store'
+
+interface ProductChoice {
+  value: string
+  name: string
+  /** Follows the name. */
+  detail?: string | false
+  productId: string
+  hasPhoto?: boolean
+}
+
+interface ProductChipsProps {
+  options: readonly ProductChoice[]
+  value: string
+  onChange: (value: string) => void
+  /** What is chosen here, where no `Field` around it says so. */
+  label?: string
+  /** Has the search also over a few, in words of its own. */
+  search?: { label: string; noMatch: string }
+  /** One line that scrolls sideways instead of several. */
+  scroll?: boolean
+}
+
+const MOST_CHIPS = 30
+
+/** One choice out of a catalogue, with photos: a few chips, and a search where there are more. */
+export function ProductChips({ options, value, onChange, label, search, scroll = false }: ProductChipsProps) {
+  const t = useT()
+  const [text, setText] = useState('')
+  const wanted = text.trim().toLowerCase()
+  const matches = options.filter((option) => option.name.toLowerCase().includes(wanted)).slice(0, MOST_CHIPS)
+  const chosen = options.find((option) => option.value === value)
+  const shown = chosen && !matches.includes(chosen) ? [chosen, ...matches] : matches
+  const load = useFocusLoad(
+    listProductPhotos,
+    shown.filter(({ hasPhoto }) => hasPhoto).map(({ productId }) => productId),
+  )
+  const photos = load.data ?? load.earlier
+  const searchLabel = search?.label ?? t('cashier.searchPlain')
+
+  return (
+    <Box style={CLOSE}>
+      {(search || options.length > MOST_CHIPS) && (
+        <SearchField aria-label={searchLabel} placeholder={searchLabel} value={text} onChangeText={setText} />
+      )}
+      {matches.length === 0 && <AppText tone="secondary">{search?.noMatch ?? t('cashier.noMatch')}</AppText>}
+      <ChipGroup
+        label={label}
+        options={shown.map(({ value, name, detail, productId, hasPhoto }) => ({
+          value,
+          label: joinPresent([name, detail]),
+          ...(hasPhoto && { image: photos?.get(productId) ?? null }),
+        }))}
+        value={value}
+        onChange={onChange}
+        scroll={scroll}
+        bleed={scroll ? 16 : 0}
+      />
+    </Box>
+  )
+}
+
+const CLOSE: Style = { gap: 8 }
