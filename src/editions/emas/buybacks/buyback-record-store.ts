@@ -1,5 +1,4 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
-import { repriceGoldItems } from '../items/piece-store'
 import { type BuybackInput, type SavedBuyback, saveBuybackWithin } from '../sale/buyback-store'
 import type { BuybackAmounts } from '../sale/gold-buyback'
 
@@ -43,11 +42,7 @@ export interface SoldGoldPiece {
 
 /** Buys gold for cash or by transfer. */
 export function saveBuyback(db: ShopDatabase, input: BuybackInput): Promise<SavedBuyback> {
-  return inTransaction(db, async (tx) => {
-    const saved = await saveBuybackWithin(tx, input)
-    if (input.disposition === 'SECOND') await repriceGoldItems(tx)
-    return saved
-  })
+  return inTransaction(db, (tx) => saveBuybackWithin(tx, input))
 }
 
 export function listBuybacks(db: Statements, limit = 100): Promise<GoldBuyback[]> {
