@@ -86,6 +86,11 @@ test('a day of a laundry', async ({ openShop, page }) => {
   expect(await shop.db.getAll('SELECT grand_total, staff_name FROM orders')).toEqual([
     { grand_total: 17_500, staff_name: 'Ani' },
   ])
+  const sale = await shop.db.getFirst<{ id: string }>('SELECT id FROM orders')
+  await shop.open(`/transaction/${sale?.id}`)
+  await shown(page, /^Tidak bisa dibatalkan karena dibayar dengan DP/)
+  await expect(button(page, 'Retur barang')).toBeVisible()
+  await expect(button(page, 'Batalkan transaksi')).toBeHidden()
   await shop.expectBalancedBooks()
 })
 

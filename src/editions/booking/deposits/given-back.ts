@@ -12,7 +12,7 @@ export function givenBack(amount: number, method: Method, t: Translator): string
 
 /** The same for the label of an amount that stands by itself. */
 export function givenBackLabel(label: string, amount: number, method: Method, t: Translator): string {
-  return joinPresent([label, isSent(amount, method) && t('payment.TRANSFER')])
+  return joinPresent([label, isSent(amount, method) && t('payment.TRANSFER')], ' ·\u00a0')
 }
 
 /** A deposit without a method counts as cash. */
