@@ -253,12 +253,14 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
       id: [
         'Buka Menu (tab terakhir), "Impor & ekspor produk", lalu tekan "Unduh template CSV". Untuk daftar yang sudah ada, tekan "Ekspor semua produk".',
         'Isi di Excel atau Google Sheets, satu produk per baris, dan hapus baris contohnya. Kolom nama dan harga_jual harus ada. Simpan sebagai CSV.',
+        'Kalau Excel menaruh semuanya di satu kolom, buka lewat Data, Dari Teks/CSV, dengan titik koma sebagai pemisah.',
         'Tekan "Pilih file CSV", periksa baris yang dilewati, lalu tekan "Impor ... produk".',
         'Produk yang barcode, SKU atau namanya sudah ada diperbarui, tidak digandakan. Kolom kosong tidak mengubah data.',
       ],
       en: [
         'Open Menu (the last tab), "Import & export products", then press "Download CSV template". For your existing list, press "Export all products".',
         'Fill it in with Excel or Google Sheets, one product per row, and delete the sample rows. The nama and harga_jual columns must be there. Save as CSV.',
+        'If Excel puts everything into one column, open the file through Data, From Text/CSV, with the semicolon as delimiter.',
         'Press "Choose CSV file", check any skipped rows, then press "Import ... products".',
         'Products whose barcode, SKU or name already exist are updated, not doubled. Empty cells change nothing.',
       ],
