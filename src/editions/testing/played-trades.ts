@@ -4,7 +4,7 @@ import { EDITIONS, type EditionId, replaceEdition } from '../../core/edition/edi
 import { saveSettings } from '../../core/shop/settings-store'
 import { openTestShop } from '../../core/testing/test-shop'
 import { openGoldShop } from '../../sales/testing/gold-fixtures'
-import { type PlayOptions, type PlayReport, playShop } from '../../sales/testing/play-shop'
+import { BooksError, type PlayOptions, type PlayReport, playShop } from '../../sales/testing/play-shop'
 import { playArena } from '../arena/testing/play-arena'
 import { playBookings } from '../booking/testing/play-bookings'
 import { playSessions } from '../booking/testing/play-sessions'
@@ -16,6 +16,7 @@ import { playRentals } from '../rental/testing/play-rentals'
 import { playContainers } from '../trade/testing/play-containers'
 import { playFarm } from '../trade/testing/play-farm'
 import { playWorkOrders } from '../workorder/testing/play-work-orders'
+import { toldMoneyFaults } from './told-money'
 
 interface PlayedTrade extends Pick<PlayOptions, 'join'> {
   edition: EditionId
@@ -53,5 +54,8 @@ export async function playTrade(
   replaceEdition(EDITIONS[edition])
   const db = await open()
   await saveSettings(db, { bookingMode })
-  return playShop(db, { ...options, join, wait: (time) => wait(time * pace) })
+  const report = await playShop(db, { ...options, join, wait: (time) => wait(time * pace) })
+  const faults = await toldMoneyFaults(db)
+  if (faults.length > 0) throw new BooksError(`Seed ${options.seed}:\n${faults.join('\n')}`)
+  return report
 }
