@@ -3,6 +3,7 @@ import { useAttachCustomer } from '../cashier/cart/attach-customer'
 import { whenCartIsFree } from '../cashier/cart/cart-lock'
 import { useCartStore } from '../cashier/cart/cart-store'
 import type { CartLine } from '../cashier/cart/cart-types'
+import { refreshCart } from '../cashier/cart/refresh-cart'
 import { OrderTotals } from '../cashier/cart-panel/order-totals'
 import { ScanElsewhere } from '../cashier/tab/scan-elsewhere'
 import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
@@ -57,6 +58,7 @@ export function PaymentScreen() {
   const hasLines = useCartStore(({ cart }) => cart.lines.length > 0)
   // Of all effects only this kind lasts while the page is merely covered.
   useInsertionEffect(() => () => void returnToWholeBill(), [])
+  useFocusLoad(refreshCart)
   // The first sale of the day must show its change as quickly as the others.
   useEffect(() => {
     preloadScreen('sale/[id]')

@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
 import { formatQty } from '../../catalog/products/quantities'
+import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useAppStore } from '../../core/shop/app-store'
 import { taxConfigFrom } from '../../core/shop/settings-store'
 import { useLocale, useTermT } from '../../i18n/use-t'
@@ -22,6 +23,8 @@ import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
 import { cartTotals, itemCount } from '../cart/cart-figures'
 import { useCartStore } from '../cart/cart-store'
+import type { Cart } from '../cart/cart-types'
+import { refreshCart } from '../cart/refresh-cart'
 import type { CartHold, CartSlots, PanelControls } from './cart-slots'
 import { HoldAndPay } from './hold-and-pay'
 import { LineRow } from './line-row'
@@ -31,12 +34,10 @@ import { OrderTotals } from './order-totals'
 interface CartPanelProps extends Pick<PanelControls, 'embedded' | 'onTablesChanged'> {
   slots: CartSlots
   hold: CartHold
-  /** What paying a total in cash would add to it. */
-  roundingOf: (total: number) => number
+  /** What paying the cart in cash would add to its total. */
+  roundingOf: (cart: Cart, total: number) => number
   onPay: () => void
 }
-
-const UNDO_TIME = 5000
 
 /** Where the cashier looks the cart over before taking the money. It fills the height of its parent. */
 export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesChanged }: CartPanelProps) {
@@ -51,7 +52,17 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
   const totals = cartTotals(cart, taxConfigFrom(settings))
   const { lines, serviceLink } = cart
   const lastLine = useNewLineInSight(lines.length)
+  useFocusLoad(refreshCart)
   const controls = { cart, heldOrderId, embedded, openSection, setOpenSection, hold, onTablesChanged }
+  const isEmpty = lines.length === 0
+  // A table keeps its bill while its dishes are swapped: whose it is, and how to close it, stays in sight.
+  const isAtTable = cart.tableLabel !== null
+  const options = (
+    <>
+      <Sections of={slots.options} props={controls} />
+      <OrderOptions {...controls} />
+    </>
+  )
   const head = <Head embedded={embedded} count={itemCount(cart)} />
 
   return (
@@ -59,11 +70,23 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
       {embedded && head}
       <Box style={[FILLING, UNDER_UNDO]}>
         <Box style={[FILLING, SCROLLING]}>
-          {lines.length === 0 ? (
+          {isEmpty && (
             <Box style={EMPTY}>
-              <EmptyState art="cart" icon="cart-outline" title={t('cart.empty')} body={t('cart.emptyBody')} />
+              <EmptyState
+                art="cart"
+                icon="cart-outline"
+                title={t('cart.empty')}
+                body={t('cart.emptyBody')}
+                compact={isAtTable}
+              />
             </Box>
-          ) : (
+          )}
+          {isEmpty && isAtTable && (
+            <Box style={[COLUMN, CONTENT]}>
+              <Box style={[card, ROWS]}>{options}</Box>
+            </Box>
+          )}
+          {!isEmpty && (
             <Box style={[COLUMN, CONTENT]}>
               {!embedded && head}
               {serviceLink && (
@@ -90,18 +113,22 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
               </FadeIn>
               <Sections of={slots.cards} props={{ cart, grandTotal: totals.grandTotal }} />
               <FadeIn delay={staggerDelay(1)} style={[card, ROWS]}>
-                <Sections of={slots.options} props={controls} />
-                <OrderOptions {...controls} />
+                {options}
               </FadeIn>
               <FadeIn delay={staggerDelay(2)} style={card}>
-                <OrderTotals cart={cart} totals={totals} rounding={roundingOf(totals.grandTotal)} preview />
+                <OrderTotals
+                  cart={cart}
+                  totals={totals}
+                  rounding={roundingOf(cart, totals.grandTotal)}
+                  preview
+                />
               </FadeIn>
             </Box>
           )}
         </Box>
         <Undo />
       </Box>
-      {lines.length > 0 && (
+      {!isEmpty && (
         <Box style={styles.footer}>
           <Box style={[COLUMN, BUTTONS]}>
             <ErrorText text={hold.error} />
@@ -159,14 +186,6 @@ function useNewLineInSight(count: number) {
 function Undo() {
   const t = useTermT()
   const removed = useCartStore((store) => store.removed)
-  // The time runs on when the panel is left: an old removal must not wait there to be undone.
-  useEffect(() => {
-    if (!removed) return
-    setTimeout(() => {
-      const store = useCartStore.getState()
-      if (store.removed === removed) store.forgetRemoval()
-    }, UNDO_TIME)
-  }, [removed])
   if (!removed) return null
   const label = removed.name === null ? t('cart.cleared') : t('cart.removed', { name: removed.name })
   return <UndoBar label={label} onUndo={useCartStore.getState().undoRemoval} />

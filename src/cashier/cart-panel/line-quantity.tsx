@@ -79,6 +79,7 @@ function QuantityStepper({ line, locale, onRemove }: LineQuantityProps) {
         value={text}
         onChange={(event) => type(event.currentTarget.value)}
         onFocus={(event) => event.currentTarget.select()}
+        onBlur={() => parseQty(text) !== line.qty && setText(formatQty(line.qty, locale))}
         onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
         className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
       />

@@ -8,6 +8,7 @@ import { addCustomer, addOrderRow, addTier } from '../../customers/testing/custo
 import { cartProduct, cartWith } from '../testing/cart-fixtures'
 import { attachCustomer } from './attach-customer'
 import { useCartStore } from './cart-store'
+import { EMPTY_CART } from './cart-types'
 
 const store = () => useCartStore.getState()
 const cart = () => store().cart
@@ -58,6 +59,45 @@ test('a part of a table bill is paid, or the whole bill comes back', () => {
 describe('a removal', () => {
   beforeEach(() => store().load(cartWith([{ name: 'Kopi' }, { name: 'Teh' }]), 'held'))
   const key = (index: number) => cart().lines[index]?.key ?? ''
+
+  const emptied: Record<string, () => void> = {
+    'its bin': () => store().removeLineWithUndo(key(0)),
+    'the minus of its tile': () => store().setQty(key(0), 0),
+    'a removal without words': () => store().removeLine(key(0)),
+    'a trade': () => useCartStore.setState((state) => ({ cart: { ...state.cart, lines: [] } })),
+  }
+  test.each(Object.keys(emptied))('of the last line by %s ends the cart, and Undo brings all back', (way) => {
+    const serviceLink = {
+      kind: 'WORK_ORDER',
+      id: 'wo',
+      label: 'L-7',
+      queueNo: null,
+      deposit: 20_000,
+    } as const
+    store().load(
+      cartWith([{ name: 'Cuci' }], { serviceLink, discount, customerId: 'sri', note: 'x' }),
+      'held',
+    )
+    const before = cart()
+    emptied[way]?.()
+    expect(store()).toMatchObject({ cart: EMPTY_CART, heldOrderId: null, removed: { name: 'Cuci' } })
+    store().undoRemoval()
+    expect(store()).toMatchObject({ cart: before, heldOrderId: 'held' })
+  })
+
+  test('of its last dish leaves a bill on its table, until it loses that too', () => {
+    const table = { tableLabel: 'Meja 1', orderType: 'DINE_IN', discount } as const
+    store().load(cartWith([{}], table), 'held')
+    store().removeLineWithUndo(key(0))
+    expect(store()).toMatchObject({ cart: { ...table, lines: [] }, heldOrderId: 'held' })
+    store().addProduct(cartProduct({ name: 'Kopi' }))
+    store().setOrderType('TAKEAWAY')
+    expect(store()).toMatchObject({ cart: { discount: null, lines: [{ name: 'Kopi' }] }, heldOrderId: null })
+
+    store().load(cartWith([{}], table), 'held')
+    store().setOrderType('TAKEAWAY')
+    expect(store()).toMatchObject({ cart: { discount }, heldOrderId: 'held' })
+  })
 
   test('is undone with the held order it belongs to', () => {
     const before = cart()
@@ -161,15 +201,6 @@ describe('a customer', () => {
     const broken = { ...db, getFirst: () => Promise.reject(new Error('disk')) }
     await expect(attachCustomer(broken, budi)).rejects.toThrow('disk')
     expect(cart().customerName).toBe('Sari')
-  })
-
-  test('redeems points at what they are worth now, and none once membership is off', async () => {
-    await attachCustomer(db, sari)
-    store().setRedeemPoints(5, 250)
-    useAppStore.setState(({ settings }) => ({ settings: { ...settings, pointValue: 100 } }))
-    expect(cart()).toMatchObject({ redeemPoints: 5, pointValue: 100 })
-    setMembership(0)
-    expect(cart().redeemPoints).toBe(0)
   })
 })
 

@@ -1,7 +1,6 @@
 import { create } from 'zustand'
 import { lineName } from '../../catalog/products/line-name'
 import { newId } from '../../core/database/ids'
-import { useAppStore } from '../../core/shop/app-store'
 import type { CartCoupon } from '../../customers/coupons/coupon-rules'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
 import { guardUnload } from '../../platform/unload-guard'
@@ -31,20 +30,25 @@ export interface SplitPayment {
   original: Cart
 }
 
-/** What a removal took away, for as long as it can be brought back. */
-interface RemovedFromCart {
-  cart: Cart
-  heldOrderId: string | null
-  /** The line that was removed; null when the whole cart was cleared. */
-  name: string | null
-}
-
-interface CartState {
+/** What the cashier has in hand. */
+interface InHand {
   cart: Cart
   /** The held order that the cart was loaded from: holding it again replaces that order. */
   heldOrderId: string | null
   split: SplitPayment | null
-  removed: RemovedFromCart | null
+  /** Every dish of the table has been taken out since: it is this bill only for as long as it stays on a table. */
+  isTableEmptied: boolean
+}
+
+/** What a removal took away, for as long as it can be brought back. */
+interface Removal {
+  inHand: InHand
+  /** The line that was removed; null when the whole cart was cleared. */
+  name: string | null
+}
+
+interface CartState extends InHand {
+  removed: Removal | null
   /** Moves on with every choice of a customer and with every new cart, so that a late answer finds itself late. */
   customerChoice: number
 }
@@ -80,15 +84,24 @@ interface CartActions {
   chooseCustomer(): number
 }
 
-export const useCartStore = create<CartState & CartActions>()((set, get) => {
-  const change = (operation: (cart: Cart) => Cart) => set(({ cart }) => ({ cart: operation(cart) }))
-  const replace = (next: Pick<CartState, 'cart' | 'heldOrderId' | 'split'>) =>
-    set(({ customerChoice }) => ({ ...next, removed: null, customerChoice: customerChoice + 1 }))
+const NOTHING_IN_HAND: InHand = { cart: EMPTY_CART, heldOrderId: null, split: null, isTableEmptied: false }
+
+export const useCartStore = create<CartStore>()((set, get, store) => {
+  // Whoever changes the cart, also by a direct update, comes through here.
+  const edit = (update: Update) =>
+    set((state) => settle(state, { ...state, ...(typeof update === 'function' ? update(state) : update) }))
+  store.setState = edit
+  const change = (operation: (cart: Cart) => Cart) => edit(({ cart }) => ({ cart: operation(cart) }))
+  const replace = (next: Partial<InHand>) =>
+    set(({ customerChoice }) => ({
+      ...NOTHING_IN_HAND,
+      ...next,
+      removed: null,
+      customerChoice: customerChoice + 1,
+    }))
 
   return {
-    cart: EMPTY_CART,
-    heldOrderId: null,
-    split: null,
+    ...NOTHING_IN_HAND,
     removed: null,
     customerChoice: 0,
 
@@ -107,6 +120,7 @@ export const useCartStore = create<CartState & CartActions>()((set, get) => {
         ...cart,
         customerId: customer?.id ?? null,
         customerName: customer?.name ?? null,
+        isCustomerDeleted: undefined,
         memberTier: member?.tier ?? null,
         memberPercent: member?.percent ?? 0,
         redeemPoints: customer && customer.id === cart.customerId ? cart.redeemPoints : 0,
@@ -119,24 +133,24 @@ export const useCartStore = create<CartState & CartActions>()((set, get) => {
     setOrderType: (orderType) => change((cart) => setOrderType(cart, orderType)),
     setStaff: (name) => change((cart) => setStaff(cart, name)),
 
-    load: (cart, heldOrderId) => replace({ cart, heldOrderId, split: null }),
-    startSplit: (part, split) => replace({ cart: part, heldOrderId: null, split }),
-    clear: () => replace({ cart: EMPTY_CART, heldOrderId: null, split: null }),
+    load: (cart, heldOrderId) => replace({ cart, heldOrderId }),
+    startSplit: (part, split) => replace({ cart: part, split }),
+    clear: () => replace({}),
 
     removeLineWithUndo(key) {
-      const { cart, heldOrderId } = get()
-      const line = cart.lines.find((candidate) => candidate.key === key)
-      const next = removeLine(cart, key)
-      if (line && next !== cart) set({ cart: next, removed: { cart, heldOrderId, name: lineName(line) } })
+      const state = get()
+      const line = state.cart.lines.find((candidate) => candidate.key === key)
+      const cart = removeLine(state.cart, key)
+      if (line && cart !== state.cart) edit({ cart, removed: removalFrom(state, lineName(line)) })
     },
     clearWithUndo() {
-      const { cart, heldOrderId, clear } = get()
-      clear()
-      set({ removed: { cart, heldOrderId, name: null } })
+      const removed = removalFrom(get(), null)
+      get().clear()
+      set({ removed })
     },
     undoRemoval() {
-      const { removed, load } = get()
-      if (removed) load(removed.cart, removed.heldOrderId)
+      const { removed } = get()
+      if (removed) replace(removed.inHand)
     },
     forgetRemoval: () => set({ removed: null }),
 
@@ -148,20 +162,48 @@ export const useCartStore = create<CartState & CartActions>()((set, get) => {
   }
 })
 
-// Whoever changes the cart, a direct update included: undoing a removal would now take that change back.
-useCartStore.subscribe((state, previous) => {
-  if (state.removed && state.removed === previous.removed && state.cart !== previous.cart)
-    state.forgetRemoval()
+type CartStore = CartState & CartActions
+
+type Update = Partial<CartStore> | ((state: CartStore) => Partial<CartStore>)
+
+const UNDO_TIME = 5000
+
+function removalFrom({ cart, heldOrderId, split, isTableEmptied }: InHand, name: string | null): Removal {
+  return { inHand: { cart, heldOrderId, split, isTableEmptied }, name }
+}
+
+/**
+ * What a change leads to. A cart whose last line went is a new one, so that nothing of it passes to the next
+ * customer; only a table keeps its bill while its dishes are swapped.
+ */
+function settle(before: CartState, after: CartStore): CartStore {
+  const { cart, customerChoice } = after
+  if (cart === before.cart) return after
+  const isEmptied = cart.lines.length === 0 && before.cart.lines.length > 0
+  // Undoing an earlier removal would take this change back as well.
+  const removed = after.removed === before.removed ? null : after.removed
+  const next = {
+    ...after,
+    removed: isEmptied ? (removed ?? removalFrom(before, nameOfOnly(before.cart))) : removed,
+    isTableEmptied: after.isTableEmptied || isEmptied,
+  }
+  if (!next.isTableEmptied || cart.tableLabel) return next
+  const { lines, orderType } = cart
+  const fresh = isEmptied ? EMPTY_CART : { ...EMPTY_CART, lines, orderType }
+  return { ...next, ...NOTHING_IN_HAND, cart: fresh, customerChoice: customerChoice + 1 }
+}
+
+function nameOfOnly({ lines: [line, ...others] }: Cart): string | null {
+  return line && others.length === 0 ? lineName(line) : null
+}
+
+useCartStore.subscribe(({ removed }, before) => {
+  if (!removed || removed === before.removed) return
+  setTimeout(() => {
+    const store = useCartStore.getState()
+    if (store.removed === removed) store.forgetRemoval()
+  }, UNDO_TIME)
 })
 
 // The cart lives in memory only.
 useCartStore.subscribe(({ cart }) => guardUnload('cart', cart.lines.length > 0))
-
-// Points pay what they are worth now. Without membership no control is left to take them back, and no
-// sale could be stored with them.
-useAppStore.subscribe(({ settings: { membershipEnabled, pointValue } }) => {
-  const { cart, setRedeemPoints } = useCartStore.getState()
-  if (cart.redeemPoints === 0) return
-  if (membershipEnabled !== 1) setRedeemPoints(0, cart.pointValue)
-  else if (pointValue !== cart.pointValue) setRedeemPoints(cart.redeemPoints, pointValue)
-})

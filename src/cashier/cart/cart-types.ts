@@ -41,6 +41,8 @@ export interface CartLine {
   /** Cost of one `unit`. */
   costPrice: number | null
   trackStock: boolean
+  /** It is rent for a thing that comes back: nothing leaves the stock. */
+  isRent?: boolean
   /** What was available when the line was added, in `unit`. */
   stock: number
   variantId: string | null
@@ -71,6 +73,8 @@ export interface Cart {
   coupon: CartCoupon | null
   customerId: string | null
   customerName: string | null
+  /** Nobody who was deleted gets new debt or containers. */
+  isCustomerDeleted?: boolean
   memberTier: string | null
   memberPercent: number
   redeemPoints: number
@@ -82,6 +86,8 @@ export interface Cart {
   staffName?: string | null
   serviceLink?: ServiceLink
   goldTrade?: GoldTradeIn | null
+  /** It holds gold, new or old, whose kadar has no rate today: it cannot be sold yet. */
+  needsGoldRate?: boolean
 }
 
 export const EMPTY_CART: Cart = {

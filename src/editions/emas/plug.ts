@@ -12,6 +12,7 @@ export const plug: EditionPlug = {
       { anyOf: ['goldPricing'], load: async () => (await import('./cashier/line-caption')).GoldLineCaption },
     ],
     cards: [
+      { anyOf: ['goldPricing'], load: async () => (await import('./cashier/missing-rate')).MissingRate },
       { anyOf: ['goldPricing'], load: async () => (await import('./cashier/trade-card')).GoldTradeCard },
     ],
   },

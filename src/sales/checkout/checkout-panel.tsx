@@ -15,7 +15,8 @@ import { useAction } from '../../ui/controls/use-action'
 import { holdOrder } from '../held/held-order-store'
 import { HoldingLossDialog, StockDialog } from '../held/holding-questions'
 import { lossByHolding } from '../held/resume-held-order'
-import { asRoundingStep, roundingFor } from '../payment/tendering'
+import { heldMoneyOf } from '../payment/payment-figures'
+import { asRoundingStep, saleRounding } from '../payment/tendering'
 import { SALE_REFUSALS } from './sale-error'
 
 interface CheckoutPanelProps {
@@ -85,7 +86,9 @@ export const CheckoutPanel = memo(function CheckoutPanel({
         embedded={embedded}
         slots={slots}
         hold={{ ...hold, start: (goOn) => run({ goOn }) }}
-        roundingOf={(total) => roundingFor(total, step)}
+        roundingOf={(cart, grandTotal) =>
+          saleRounding({ step, grandTotal, cash: true, fromDeposit: heldMoneyOf(cart) })
+        }
         onPay={pay}
         onTablesChanged={() => onTablesChanged?.()}
       />

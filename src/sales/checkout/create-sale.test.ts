@@ -12,7 +12,7 @@ import type { ShopDatabase } from '../../core/database/database'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { deleteCustomer } from '../../customers/customer-store'
-import { addCoupon, addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
+import { addCoupon, addCustomer, addPoints, addTier } from '../../customers/testing/customer-fixtures'
 import { fileContent, hold, lineOf, saleInput, sell, startShift } from '../testing/sale-fixtures'
 import { createSale } from './create-sale'
 import { SaleError } from './sale-error'
@@ -268,6 +268,23 @@ test('less than the stock can count is held and sold all the same, and takes non
   expect(await sell(db, { lines, heldOrderId })).toMatchObject({ grandTotal: 20_000 })
   expect((await readProduct(db, saffron.id)).stock).toBe(1)
   expect(await db.getAll("SELECT id FROM stock_movements WHERE type = 'SALE'")).toEqual([])
+})
+
+test('a cart that stood open takes goods out of a stock counted since, and never costs other than it showed', async () => {
+  const db = await openTestShop()
+  const customer = await addCustomer(db)
+  const rice = await addProduct(db)
+  const cart = cartWith([], { lines: [lineOf(rice, 2)], customerId: customer.id })
+  await db.run('UPDATE products SET track_stock = 1, stock = 10')
+  await sell(db, { cart })
+  expect(await readProduct(db, rice.id)).toMatchObject({ stock: 8 })
+
+  const tier = await addTier(db, { minSpend: 1, discountPercent: 5 })
+  const before = await fileContent(db)
+  await expect(sell(db, { cart, membership: MEMBERSHIP })).rejects.toMatchObject({ reason: 'cart-changed' })
+  expect(await fileContent(db)).toBe(before)
+  const shown = { ...cart, memberTier: tier.name, memberPercent: 5 }
+  expect(await sell(db, { cart: shown, membership: MEMBERSHIP })).toMatchObject({ grandTotal: 19_000 })
 })
 
 test('points are earned on what is paid, after discount and tax', async () => {

@@ -1,6 +1,9 @@
-import { staffNameOf } from '../../cashier/cart/cart-figures'
+import { cartTotals, staffNameOf } from '../../cashier/cart/cart-figures'
+import type { Cart } from '../../cashier/cart/cart-types'
+import { currentCart } from '../../cashier/cart/current-cart'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { isSameValue } from '../../core/database/same-value'
 import { nextSequence } from '../../core/database/sequences'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { checkCoupon } from '../../customers/coupons/coupon-store'
@@ -31,10 +34,11 @@ export async function createSale(db: ShopDatabase, input: SaleInput): Promise<Sa
     if (heldOrderId) await replaceHeldWithin(tx, heldOrderId, id)
     const drawsQueueNo = fnb.takesQueueNo && (input.queueNo ?? null) === null
     // Statements that need not wait for each other go out together: most of a sale is waiting for answers.
-    const [number, queueNo, shiftId] = await Promise.all([
+    const [number, queueNo, shiftId, lines] = await Promise.all([
       nextOrderNumber(tx, now),
       drawsQueueNo ? nextSequence(tx, queueSequenceName(now)) : (input.queueNo ?? null),
       openShiftId(tx),
+      currentLines(tx, input),
       checkTerms(tx, input, figures, at),
     ])
     const sale: SavedSale = { id, number, at }
@@ -48,9 +52,7 @@ export async function createSale(db: ShopDatabase, input: SaleInput): Promise<Sa
     }
     await Promise.all([
       insertOrder(tx, order),
-      insertItems(tx, id, cart.lines).then((itemIds) =>
-        takeSoldStock(tx, { ...sale, userId }, cart.lines, itemIds),
-      ),
+      insertItems(tx, id, lines).then((itemIds) => takeSoldStock(tx, { ...sale, userId }, lines, itemIds)),
       insertPoints(tx, input, figures, sale),
       insertSalePayments(tx, { ...sale, customerId, userId, shiftId }, figures, input.fromDeposit),
     ])
@@ -75,6 +77,20 @@ export async function createSale(db: ShopDatabase, input: SaleInput): Promise<Sa
 async function replaceHeldWithin(tx: Statements, heldOrderId: string, saleId: string): Promise<void> {
   if (!(await deleteHeldWithin(tx, heldOrderId))) throw new SaleError('held-gone')
   await moveTicketsWithin(tx, heldOrderId, saleId)
+}
+
+/** The lines as the shop stands now. A cart that would cost other than the cashier was shown is refused. */
+async function currentLines(tx: Statements, { cart, tax, membership }: SaleInput): Promise<Cart['lines']> {
+  const current = await currentCart(tx, cart, membership)
+  if (current.needsGoldRate) throw new SaleError('gold-rate-missing')
+  if (current === cart) return cart.lines
+  const toPay = (shown: Cart) => [
+    cartTotals(shown, tax).grandTotal,
+    shown.goldTrade,
+    shown.lines.map(({ gold }) => gold),
+  ]
+  if (!isSameValue(toPay(current), toPay(cart))) throw new SaleError('cart-changed')
+  return current.lines
 }
 
 /** What may have changed since the cart was built: coupon, points, customer, credit. */

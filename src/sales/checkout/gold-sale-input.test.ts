@@ -1,17 +1,26 @@
 import { beforeEach, expect, test } from 'vitest'
 import { type Cart, EMPTY_CART } from '../../cashier/cart/cart-types'
+import { currentCart } from '../../cashier/cart/current-cart'
 import { NO_TAX } from '../../cashier/pricing/pricing'
 import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
 import { archiveProduct } from '../../catalog/products/product-store'
 import { setSetting } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
 import { runAs } from '../../core/testing/test-edition'
+import { todayKey } from '../../editions/emas/sale/gold-rate-store'
 import { holdOrder, listHeldOrders } from '../held/held-order-store'
 import { loadHeldOrder } from '../held/load-held-order'
 import { cancelOrder } from '../orders/cancel-order'
 import { refundOrder } from '../orders/refund-order'
 import { loadReceiptBlocks } from '../receipt/receipt-blocks'
-import { addGoldPiece, goldCartLine, oldGold, openGoldShop } from '../testing/gold-fixtures'
+import {
+  addGoldPiece,
+  goldCartLine,
+  oldGold,
+  openGoldShop,
+  outdateGoldRates,
+  setGoldRate,
+} from '../testing/gold-fixtures'
 import { fileContent, sell, startShift } from '../testing/sale-fixtures'
 import { goldSaleInput } from './gold-sale-input'
 
@@ -65,6 +74,27 @@ test('old gold pays a sale, the rest leaves the drawer, and the receipt tells of
     trade: { description: 'Gelang', kadarName: '22K', weightMg: 3000, amount: 2_050_000, cashOut: 650_000 },
     terms: 'Bawa nota',
   })
+})
+
+test('gold that waits in a cart is sold at the rate of the day, or not at all', async () => {
+  const day = todayKey()
+  // Bargained: the list says 920.000.
+  const goldTrade = oldGold({ priced: { day, listed: 920_000 } })
+  const cart = cartWith([], { lines: [await goldCartLine(db, await addGoldPiece(db))], goldTrade })
+  expect(await currentCart(db, cart)).toBe(cart)
+
+  await setGoldRate(db, 2_000_000)
+  await expect(sellGold(cart)).rejects.toThrow('cart-changed')
+  const renewed = await currentCart(db, cart)
+  expect(renewed).toMatchObject({
+    lines: [{ pricing: { price: 4_100_000 } }],
+    goldTrade: { rate: 1_840_000, value: 5_520_000 },
+  })
+
+  await outdateGoldRates(db)
+  await expect(sellGold(renewed)).rejects.toThrow('gold-rate-missing')
+  for (const part of [{ goldTrade: null }, { lines: [cartLine()] }])
+    expect(await currentCart(db, { ...renewed, ...part })).toMatchObject({ needsGoldRate: true })
 })
 
 test('old gold that pays only a part takes nothing from the drawer; a sale without gold has no block', async () => {

@@ -16,6 +16,10 @@ type SaleReason =
   | 'table-taken'
   /** The held order was paid, saved again or deleted meanwhile. */
   | 'held-gone'
+  /** The shop asks for another amount than the cart showed. */
+  | 'cart-changed'
+  /** Gold is sold at the day's rate. */
+  | 'gold-rate-missing'
   /** The service record to settle was closed or changed meanwhile. */
   | 'service-closed'
   | 'container-needs-customer'
@@ -39,6 +43,8 @@ export const SALE_REFUSALS = refusalTexts(SaleError, {
   'expired-stock': 'obat.expiredBlockTitle',
   'table-taken': 'fnb.tableTaken',
   'held-gone': 'booking.serviceClosed',
+  'cart-changed': 'payment.cartChanged',
+  'gold-rate-missing': 'emas.gateTitle',
   'service-closed': 'booking.serviceClosed',
   'container-needs-customer': 'agen.needsCustomer',
   'container-customer-gone': 'agen.customerGone',

@@ -1,5 +1,6 @@
 import { useCartStore } from '../../cashier/cart/cart-store'
 import { formatQty } from '../../catalog/products/quantities'
+import { hasFeature } from '../../core/edition/features'
 import type { StockShortfall } from '../../editions/fnb/sale/stock-shortfalls'
 import { useLocale, useTermT } from '../../i18n/use-t'
 import { ConfirmDialog } from '../../ui/overlays/confirm-dialog'
@@ -50,7 +51,7 @@ export function StockDialog({ shortfalls, ...rest }: StockDialogProps) {
       {...rest}
       visible={shortfalls.length > 0}
       title={t('tb.stockTitle')}
-      message={t('tb.stockBody', { lines: lines.join('\n') })}
+      message={t(hasFeature('tables') ? 'tb.stockBody' : 'held.stockBody', { lines: lines.join('\n') })}
     />
   )
 }

@@ -56,7 +56,7 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
   const cashPart = parts ? partAmount(parts, 'CASH') : 0
   const takesCash = parts ? cashPart > 0 : saleMethod === 'CASH'
 
-  const held = cart.serviceLink?.deposit || (hasFeature('goldPricing') && cart.goldTrade?.value) || 0
+  const held = heldMoneyOf(cart)
   const rounding = saleRounding({
     step: asRoundingStep(settings.cashRounding),
     grandTotal: unrounded.grandTotal,
@@ -94,6 +94,11 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
     cashTyped,
     isReady,
   }
+}
+
+/** What pays for the cart beside the money that is handed over. */
+export function heldMoneyOf({ serviceLink, goldTrade }: Cart): number {
+  return serviceLink?.deposit || (hasFeature('goldPricing') && goldTrade?.value) || 0
 }
 
 export const isDelivered = (draft: PaymentDraft): boolean => draft.isDelivered && hasFeature('delivery')

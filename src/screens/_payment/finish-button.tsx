@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { releaseCart, withCartLock } from '../../cashier/cart/cart-lock'
 import { useCartStore } from '../../cashier/cart/cart-store'
+import { refreshCart } from '../../cashier/cart/refresh-cart'
 import { useDatabase } from '../../core/database/database-context'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
@@ -12,7 +13,7 @@ import { TABLE_BILL_REFUSALS } from '../../editions/fnb/sale/table-bill-error'
 import { validateDelivery } from '../../editions/trade/sale/delivery-rules'
 import { useTermT } from '../../i18n/use-t'
 import { createSale } from '../../sales/checkout/create-sale'
-import { SALE_REFUSALS } from '../../sales/checkout/sale-error'
+import { SALE_REFUSALS, SaleError } from '../../sales/checkout/sale-error'
 import { StockDialog } from '../../sales/held/holding-questions'
 import { readSaleAhead } from '../../sales/payment/just-sold'
 import { useIsLowPhone } from '../../sales/payment/low-phone'
@@ -63,7 +64,11 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
       delivery: delivery.value,
       tempoDays: draft.tempoDays,
     })
-    const { id } = await createSale(db, input)
+    const { id } = await createSale(db, input).catch(async (error) => {
+      // The cashier looks at what the sale would come to now, and presses again.
+      if (error instanceof SaleError && OUTDATED.includes(error.reason)) await refreshCart(db)
+      throw error
+    })
     await readSaleAhead(db, id)
     releaseCart(cart)
     forgetDraft()
@@ -77,6 +82,9 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
     failureText: 'payment.failed',
   })
   const reason = finish.refusal?.reason
+  const needsRate = useCartStore(({ cart }) => cart.needsGoldRate === true)
+  const wasRateMissing = reason === 'gold-rate-missing'
+  const [lacksRate, isRateEntered] = [wasRateMissing && needsRate, wasRateMissing && !needsRate]
   // What the cart was to settle has been closed elsewhere: no second try can succeed.
   const isClosed = reason === 'service-closed' || reason === 'held-gone'
   useEffect(
@@ -91,10 +99,12 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
 
   return (
     <>
-      <ErrorText text={finish.error} />
-      {isClosed ? (
-        <Button label={t('cart.clearAll')} variant="danger" style={size} onPress={clearAll} />
-      ) : (
+      <ErrorText text={isRateEntered ? null : finish.error} />
+      {isClosed && <Button label={t('cart.clearAll')} variant="danger" style={size} onPress={clearAll} />}
+      {lacksRate && (
+        <Button label={t('emas.gateEnter')} style={size} onPress={() => navigate.push('gold/rates')} />
+      )}
+      {!isClosed && !lacksRate && (
         <Button
           label={t('payment.finish')}
           disabled={disabled}
@@ -122,5 +132,6 @@ const REFUSALS = [
   BUYBACK_REFUSALS,
   SOLD_PIECE_REFUSALS,
 ]
+const OUTDATED: readonly string[] = ['cart-changed', 'gold-rate-missing']
 const TALL: Style = { minHeight: 56 }
 const LOW: Style = { minHeight: 48, marginBlock: -4 }

@@ -23,7 +23,7 @@ import { saveBuyback } from '../../editions/emas/buybacks/buyback-record-store'
 import { setTradeIn, settlementText } from '../../editions/emas/cashier/trade-in'
 import { listKadars } from '../../editions/emas/rates/kadar-store'
 import { BUYBACK_REFUSALS } from '../../editions/emas/sale/buyback-error'
-import { todayRateBook } from '../../editions/emas/sale/gold-rate-store'
+import { todayKey, todayRateBook } from '../../editions/emas/sale/gold-rate-store'
 import { loadGoldSettings } from '../../editions/emas/sale/gold-settings-store'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'
@@ -45,20 +45,21 @@ export function BuybackNewScreen() {
 }
 
 async function loadTerms(db: ShopDatabase) {
+  const day = todayKey()
   const [kadars, settings, book, shiftId] = await Promise.all([
     listKadars(db),
     loadGoldSettings(db),
     todayRateBook(db),
     openShiftId(db),
   ])
-  return { kadars, settings, book, isShiftOpen: shiftId !== null }
+  return { day, kadars, settings, book, isShiftOpen: shiftId !== null }
 }
 
 function BuybackForm({
   terms,
   isTrade,
 }: {
-  terms: BuybackTerms & { isShiftOpen: boolean }
+  terms: BuybackTerms & { day: string; isShiftOpen: boolean }
   isTrade: boolean
 }) {
   const t = useT()
@@ -71,7 +72,8 @@ function BuybackForm({
     const offer = offerOf(draft, terms.kadars)
     if (!offer) return
     if (isTrade) {
-      setTradeIn(offer)
+      const listed = terms.book.get(offer.kadarId)?.buyback || null
+      setTradeIn({ ...offer, priced: { day: terms.day, listed } })
       return navigate.back()
     }
     const { id } = await saveBuyback(db, buybackInputOf(offer, draft, userId))

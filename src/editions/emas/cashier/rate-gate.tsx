@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { refreshCart } from '../../../cashier/cart/refresh-cart'
 import type { DialogProps } from '../../../cashier/tab/cashier-slots'
 import { useDatabase } from '../../../core/database/database-context'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
@@ -10,7 +11,7 @@ import { Button } from '../../../ui/controls/button'
 import { Box } from '../../../ui/layout/box'
 import { CardDialog } from '../../../ui/overlays/card-dialog'
 import { AppText } from '../../../ui/text/app-text'
-import { copyPreviousRates } from '../rates/day-rate-store'
+import { copyMissingRates } from '../rates/day-rate-store'
 import { useDayText } from '../rates/use-day-text'
 import { todayKey } from '../sale/gold-rate-store'
 import { loadMorningQuestion, useRaisedQuestion } from './rate-question'
@@ -34,7 +35,8 @@ export function RateGate({ onChanged }: DialogProps) {
   }
 
   async function copyPrevious() {
-    await copyPreviousRates(db, todayKey(), userId)
+    await copyMissingRates(db, todayKey(), userId)
+    await refreshCart(db)
     close()
     onChanged()
   }

@@ -10,7 +10,7 @@ import { repriceGoldItems } from '../items/piece-store'
 import { DEFAULT_GOLD_SETTINGS, DEFAULT_KADARS } from '../sale/gold-settings'
 import { loadGoldSettings } from '../sale/gold-settings-store'
 import { applyGoldSettings } from '../settings/apply-gold-settings'
-import { copyPreviousRates, rateHistory, ratesForDay, saveRates } from './day-rate-store'
+import { copyMissingRates, copyPreviousRates, rateHistory, ratesForDay, saveRates } from './day-rate-store'
 import { deleteKadar, listKadars, saveKadar } from './kadar-store'
 
 beforeEach(() => {
@@ -83,6 +83,9 @@ test('after a holiday the tab offers the last day with rates, typed buyback rate
   const ring = await addGoldPiece(db)
   expect(await loadMorningQuestion(db)).toEqual({ day: '2026-03-14', previous: '2026-03-10' })
 
+  await saveRates(db, '2026-03-14', [rate(1_300_000)], null)
+  await copyMissingRates(db, '2026-03-14', null)
+  expect(await ratesForDay(db, '2026-03-14')).toEqual([rate(1_300_000)])
   expect(await copyPreviousRates(db, '2026-03-14', null)).toBe(true)
   expect(await ratesForDay(db, '2026-03-14')).toEqual([rate(1_200_000, 'k', 1_111_000)])
   expect(await priceOf(db, ring)).toBe(2_500_000)

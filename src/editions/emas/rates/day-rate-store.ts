@@ -79,6 +79,15 @@ export async function copyPreviousRates(
   return previous !== null
 }
 
+/** For the cashier's question: what was entered today stays. */
+export async function copyMissingRates(db: ShopDatabase, day: string, userId: string | null): Promise<void> {
+  const [previous, entered] = await Promise.all([latestRatesBefore(db, day), ratesForDay(db, day)])
+  const missing = previous?.rates.filter(
+    ({ kadarId }) => !entered.some((rate) => rate.kadarId === kadarId && rate.sellRate > 0),
+  )
+  if (missing) await saveRates(db, day, missing, userId)
+}
+
 const SAVE_RATE_SQL = `
   INSERT INTO gold_rates (id, kadar_id, day, sell_rate, buyback_rate, user_id, created_at, updated_at)
   VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?7)

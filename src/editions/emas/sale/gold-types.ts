@@ -51,4 +51,6 @@ export interface GoldTradeIn {
   note: string | null
   /** What the shop pays for the gold. */
   value: number
+  /** The day's list when it was priced. A rate that was bargained stands for as long as the list does. */
+  priced?: { day: string; listed: number | null }
 }

@@ -77,7 +77,7 @@ export function TableRow(controls: PanelControls) {
           }
         />
         {heldOrderId && label && <CloseTableButton {...controls} orderId={heldOrderId} />}
-        <TableActions onChanged={onTablesChanged} />
+        {cart.lines.length > 0 && <TableActions onChanged={onTablesChanged} />}
       </OptionRow>
       <Divider />
     </>

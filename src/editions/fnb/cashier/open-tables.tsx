@@ -45,7 +45,13 @@ export function OpenTables({ revision, onChanged }: StripProps) {
     { refusals: REFUSALS },
   )
 
-  function onTableChip({ label }: TableChip) {
+  function onTableChip({ label, orderId, active }: TableChip) {
+    const { heldOrderId, setTable } = useCartStore.getState()
+    // The bill in hand, which has left its table for a moment: there is nothing to save first.
+    if (!active && orderId !== null && orderId === heldOrderId) {
+      tick()
+      return withCartLock(async () => setTable(label))
+    }
     if (switchAction(stateOf(cart), label) === 'hold-then-load')
       return setHoldFirst({ label, isAsking: true })
     tick()

@@ -88,7 +88,7 @@ function rentalReturnLines(
   const periods = (count: number) => ({ unit: 'unit', qty, variantName: durationText(count, unit) })
   const once = { unit: 'pcs', qty: 1, variantName: null }
   return [
-    { ...lineOf('rent', name, rent, periods(wholeCount(rental.duration))), productId },
+    { ...lineOf('rent', name, rent, periods(wholeCount(rental.duration))), productId, isRent: true },
     ...(lateFee > 0 ? [lineOf('late', 'Denda telat', lateFee, periods(unitsLate))] : []),
     ...(damage > 0 ? [lineOf('damage', 'Ganti rugi kerusakan', damage, once)] : []),
   ]
