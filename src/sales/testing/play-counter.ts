@@ -19,7 +19,7 @@ export const COUNTER_MOVES: Moves = [
   ['promise a discount', 4, promiseDiscount],
   ['take out of the cart', 6, takeOut],
   ['take a held order in hand', 3, takeInHand],
-  ['hold the cart', 2, holdCart],
+  ['hold the cart', 3, holdCart],
   ['pay the cart', 8, payCart],
 ]
 

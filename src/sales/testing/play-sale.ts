@@ -1,5 +1,6 @@
 import type { SplitPayment } from '../../cashier/cart/cart-store'
 import type { Cart } from '../../cashier/cart/cart-types'
+import { currentCart } from '../../cashier/cart/current-cart'
 import { useAppStore } from '../../core/shop/app-store'
 import { type ShopSettings, taxConfigFrom } from '../../core/shop/settings-store'
 import { membershipFrom } from '../../customers/membership/membership-rules'
@@ -24,11 +25,13 @@ interface CartOrigin {
 /** Sells a cart as the payment page does, now and then for too little. The page and the sale say what to take. */
 export async function playSale(
   shop: PlayedShop,
-  cart: Cart,
+  filled: Cart,
   { heldOrderId = null, split = null }: Partial<CartOrigin> = {},
 ): Promise<void> {
   const { db, random, userId, purse } = shop
   const settings = settingsNow()
+  // As a rule the page has just come into sight. One that stood open too long is refused, or costs the same.
+  const cart = shop.sales.length % 10 > 0 ? await currentCart(db, filled, membershipFrom(settings)) : filled
   const draft = typePayment(random, cart, settings)
   const figures = paymentFigures(cart, draft, settings)
   const delivery = isDelivered(draft) ? { address: 'Jl. Mawar 1' } : null
