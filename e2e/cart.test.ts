@@ -25,6 +25,10 @@ test('lines are changed, removed and brought back', async ({ openShop, page }) =
   await sugar.pressSequentially('50')
   await expect(sugar).toHaveValue('0,50')
   await expect(pay(page, '13.000')).toBeVisible()
+  // No quantity: what is paid for comes back when the field is left.
+  await sugar.fill('0')
+  await sugar.press('Enter')
+  await expect(sugar).toHaveValue('0,5')
 
   await button(page, 'Diskon barang Teh').click()
   await radio(page, 'Persen').click()

@@ -121,6 +121,17 @@ test("a piece held overnight waits for the new day's rate", async ({ openShop, p
   await page.goBack()
   await button(page, 'Lanjutkan').click()
   await expect(button(page, 'Bayar Rp 5.465.000')).toBeVisible()
+
+  // It stays in the cart for another night.
+  await shop.setClock('2026-03-11T08:00')
+  await button(page, 'Bayar Rp 5.465.000').click()
+  await button(page, 'Selesaikan transaksi').click()
+  await expect(page.getByText('Harga emas hari ini belum diisi')).toBeVisible()
+  await button(page, 'Isi harga hari ini').click()
+  await button(page, /^Pakai harga/).click()
+  await page.goBack()
+  await button(page, 'Selesaikan transaksi').click()
+  await expect(button(page, 'Transaksi baru')).toBeVisible()
 })
 
 test('a held piece that went to another customer is not sold again', async ({ openShop, page }) => {

@@ -175,6 +175,12 @@ test('no cart is lost between tables, and a table is closed only when asked twic
 
   await button(page, /^Meja 1 · /).click()
   await button(page, 'Simpan & buka').click()
+  // Away from its table for a moment, the bill goes back to it from its chip.
+  const chip = button(page, /^Meja 1 · /)
+  await expect(chip).toHaveAttribute('aria-pressed', 'true')
+  await radio(page, 'Bungkus').click()
+  await expect(chip).toHaveAttribute('aria-pressed', 'false')
+  await chip.click()
   await button(page, 'Meja Meja 1').click()
   await button(page, 'Tutup meja').click()
   await expect(page.getByRole('dialog')).toContainText('Dapur sudah menerima sebagian pesanan Meja 1')

@@ -1,11 +1,13 @@
 import { expect, type Page } from '@playwright/test'
 import { CODE, foreignBackup, type Line } from '../src/backup/testing/foreign-file'
 import { productLine, settingLine, shopRows } from '../src/backup/testing/shop-rows'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { createUser } from '../src/core/access/user-store'
 import { openTestShop } from '../src/core/testing/test-shop'
 import { fileContent } from '../src/sales/testing/sale-fixtures'
 import { button, pickFile, restoreWith } from './rig/backup-steps'
+import { fillCart } from './rig/counter'
 import { setUpShop, typePin, unlock } from './rig/steps'
 import { test } from './rig/test'
 
@@ -57,10 +59,14 @@ test('each bad file gets its text and changes nothing; Back from the good one le
   await expect(page.getByText(/akan diganti/)).toBeVisible()
   expect(await fileContent(shop.db)).toBe(before)
 
+  // Its goods are of the old shop.
+  await fillCart(shop, cartWith([{}]))
   await restoreWith(page, CODE)
   await expect(done(page)).toBeVisible()
   await page.goBack()
   await unlock(page, OTHER_PIN)
+  await expect(page.getByText('Toko Lama')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Lihat keranjang' })).toBeHidden()
 })
 
 test('an old file asks for its PIN, and a lock on the last view asks for the PIN of the new shop', async ({

@@ -40,6 +40,13 @@ test('the same record keeps what the cashier changed, with its deposit of now; a
   expect(await held()).toEqual([])
 })
 
+test('a record whose last line was taken out goes to the cashier again', async () => {
+  await takeIntoCart(db, linked('a', 5000))
+  useCartStore.getState().removeLineWithUndo(plain.lines[0]?.key ?? '')
+  expect(await takeIntoCart(db, linked('a', 5000))).toBe(true)
+  expect(useCartStore.getState().cart).toEqual(linked('a', 5000))
+})
+
 test('a cart that cannot be parked stays', async () => {
   load(plain, null)
   await db.exec("CREATE TRIGGER full BEFORE INSERT ON orders BEGIN SELECT RAISE(ABORT, 'full'); END")

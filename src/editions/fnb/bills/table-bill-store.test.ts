@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { useCartStore } from '../../../cashier/cart/cart-store'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
-import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
+import { cartLine, cartProduct, cartWith } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
@@ -59,6 +59,15 @@ test('a bill that is paid while it is being merged is charged once', async () =>
     sell(db, { heldOrderId: source }),
   ])
   expect(outcomes.map(({ status }) => status).sort()).toEqual(['fulfilled', 'rejected'])
+})
+
+test('dishes that are tapped while the bill of a table opens join it', async () => {
+  await seat('4')
+  useCartStore.getState().clear()
+  const opened = switchTable(db, 'Meja 4')
+  useCartStore.getState().addProduct(cartProduct({ name: 'Kopi' }))
+  await opened
+  expect(useCartStore.getState().cart).toMatchObject({ tableLabel: 'Meja 4', lines: [{}, { name: 'Kopi' }] })
 })
 
 test('the cart is parked before another table takes its place, and stays when that fails', async () => {
