@@ -119,6 +119,7 @@ test('a member spends points and splits the rest over cash and transfer', async 
   await page.getByRole('switch', { name: 'Bayar campur' }).click()
   await field(page, 'Tunai').fill('60000')
   await expect(button(page, FINISH)).toBeDisabled()
+  await expect(button(page, FINISH)).toContainText('Belum dibayar Rp 40.000')
   await button(page, 'Isi sisa Transfer').click()
   await button(page, 'Salin BRI').click()
   await expect(button(page, 'Tersalin BRI')).toHaveText('Tersalin')

@@ -11,25 +11,27 @@ import { checkCartForExpiry } from '../catalog/batches/expiry-check'
 import type { Statements } from '../core/database/database'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { hasFeature } from '../core/edition/features'
+import { formatRupiah } from '../core/format/money'
 import { useAppStore } from '../core/shop/app-store'
 import { CustomerPicker } from '../customers/customer-picker'
 import { type CreditMode, resolveCreditMode } from '../customers/kasbon/credit-rules'
 import { kasbonCreditCheck } from '../customers/kasbon/kasbon-store'
 import { membershipFrom } from '../customers/membership/membership-rules'
 import { getCustomerAddress } from '../editions/trade/sale/trade-sale-store'
+import type { Translator } from '../i18n/translate'
 import { useTermT } from '../i18n/use-t'
 import { useIsLowPhone } from '../sales/payment/low-phone'
 import { usePaymentDraft } from '../sales/payment/payment-draft'
 import {
-  amountAsked,
   deliveryAddress,
   isDelivered,
+  type PaymentProblem,
   paymentFigures,
   restOfSplit,
 } from '../sales/payment/payment-figures'
 import type { PaymentSlots } from '../sales/payment/payment-slots'
 import { QrisPanel } from '../sales/payment/qris-panel'
-import type { SplitMethod } from '../sales/payment/tendering'
+import { partAmount, type SplitMethod } from '../sales/payment/tendering'
 import { TransferPanel } from '../sales/payment/transfer-panel'
 import type { Style } from '../theme/style'
 import { Card } from '../ui/cards/card'
@@ -97,12 +99,14 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const address = deliveryAddress(draft, customerId, stored.data ?? null)
   const isExpired =
     resolveExpiredSaleMode(settings.expiredSaleMode) === 'BLOCK' && Boolean(expiry.data?.expired.length)
-  const canFinish = figures.isReady && !isExpired && credit.data?.state !== 'block' && !attach.busy
+  const problem = isExpired
+    ? { label: 'obat.expiredBlockTitle' as const }
+    : (figures.problem ?? (credit.data?.state === 'block' ? { label: 'payment.overLimit' as const } : null))
   const hasFailed = credit.failed || expiry.failed || stored.failed
 
   /** Null where the method takes no part. */
   const askedBy = (method: SplitMethod) =>
-    single === method ? amountDue : amountAsked(figures, method) || null
+    single === method ? amountDue : partAmount(figures.parts ?? [], method) || null
   const [qris, transfer] = [askedBy('QRIS_STATIC'), askedBy('TRANSFER')]
   const column = [COLUMN, isLow && CLOSE]
   const breakdown = totals.grandTotal !== totals.subtotal && (
@@ -112,7 +116,17 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   )
 
   return (
-    <Screen scroll defer footer={<FinishButton disabled={!canFinish} address={address} />}>
+    <Screen
+      scroll
+      defer
+      footer={
+        <FinishButton
+          disabled={problem !== null || attach.busy}
+          disabledReason={problem && problemText(t, problem)}
+          address={address}
+        />
+      }
+    >
       <Grid min={340} max={2} gap={isLow ? 6 : 12} style={[COLUMNS, isLow && RAISED]}>
         <Box style={column}>
           <PaymentHero figures={figures} />
@@ -173,6 +187,9 @@ function Payment({ slots }: { slots: PaymentSlots }) {
     </Screen>
   )
 }
+
+const problemText = (t: Translator, { label, amount }: PaymentProblem) =>
+  [t(label), amount !== undefined && formatRupiah(amount)].filter(Boolean).join(' ')
 
 /** A part of a table's bill that was not paid after all joins the rest again. */
 async function returnToWholeBill() {

@@ -1,15 +1,18 @@
 import { cartDiscount, cartTotals, lineUnitPrice } from '../../cashier/cart/cart-figures'
 import type { Cart, CartTotals, DiscountResolution, DiscountSpec } from '../../cashier/cart/cart-types'
 import { roundQty } from '../../catalog/products/quantities'
+import { wholeRupiah } from '../../core/format/money'
 import { pointsEarned } from '../../customers/membership/loyalty-rules'
 import {
   type CleanPart,
   checkSplit,
+  depositPart,
   type PaymentMethod,
   partAmount,
-  primaryMethod,
+  partsOfSale,
   saleCash,
   saleRounding,
+  splitMethod,
 } from '../payment/tendering'
 import { SaleError } from './sale-error'
 import type { SaleInput } from './sale-input'
@@ -17,7 +20,7 @@ import type { SaleInput } from './sale-input'
 /** Everything that a sale comes to, worked out before anything is written. */
 export interface SaleFigures {
   method: PaymentMethod
-  /** The parts of a split payment. */
+  /** What the parts of a split payment pay of the sale. */
   parts: CleanPart[] | null
   totals: CartTotals
   resolution: DiscountResolution
@@ -44,7 +47,8 @@ export function saleFigures(input: SaleInput): SaleFigures {
   const split = input.split?.length ? input.split : null
   if (cart.lines.length === 0) throw new SaleError('empty')
   if (split && input.method === 'KASBON') throw new SaleError('split-invalid')
-  const method = split ? primaryMethod(split) : input.method
+  const depositIn = wholeRupiah(input.depositIn ?? 0)
+  const method = split ? splitMethod(split, depositIn) : input.method
   const isKasbon = method === 'KASBON'
   if (isKasbon && !cart.customerId) throw new SaleError('kasbon-needs-customer')
 
@@ -62,21 +66,22 @@ export function saleFigures(input: SaleInput): SaleFigures {
   const fromDeposit = Math.min(Math.max(depositHeld, 0), grandTotal)
   const dueNow = grandTotal - fromDeposit
 
-  const parts = split && checkedParts(split, dueNow)
-  const cashPart = parts ? partAmount(parts, 'CASH') : 0
-  const { cash, change, short } = saleCash({
-    method: cashPart > 0 ? 'CASH' : method,
-    dueNow: cashPart > 0 ? cashPart : dueNow,
-    depositIn: input.depositIn,
-    cashReceived: input.cashReceived,
-  })
+  if (split && !(checkSplit(split, dueNow + depositIn).ok && depositPart(split, depositIn)))
+    throw new SaleError('split-invalid')
+  const { cashReceived } = input
+  const cashPart = split ? partAmount(split, 'CASH') : 0
+  const { cash, change, short } = saleCash(
+    cashPart > 0
+      ? { method: 'CASH', dueNow: cashPart, cashReceived }
+      : { method, dueNow, depositIn, cashReceived },
+  )
   if (short) throw new SaleError('cash-short')
 
   const resolution = cartDiscount(cart)
   const isMember = membership?.enabled === true && cart.customerId !== null
   return {
     method,
-    parts,
+    parts: split && partsOfSale(split, depositIn),
     totals,
     resolution,
     discount: chosenDiscount(cart, resolution),
@@ -102,12 +107,6 @@ export function checkLines(cart: Cart): void {
 function checkAmounts(...amounts: number[]): void {
   // Written so that it also refuses what is no number.
   if (!amounts.every((amount) => Math.abs(amount) <= MAX_AMOUNT)) throw new SaleError('invalid-amount')
-}
-
-function checkedParts(split: NonNullable<SaleInput['split']>, dueNow: number): CleanPart[] {
-  const check = checkSplit(split, dueNow)
-  if (!check.ok) throw new SaleError('split-invalid')
-  return check.parts
 }
 
 function chosenDiscount(cart: Cart, { source }: DiscountResolution): DiscountSpec | null {

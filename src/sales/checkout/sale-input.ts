@@ -9,6 +9,7 @@ export interface SaleInput extends SaleInputExtras {
   /** A split goes by its largest part instead. */
   method: PaymentMethod
   roundingStep?: number
+  /** All that is handed over, `depositIn` included. */
   split?: readonly SplitPart[] | null
   /** None means exactly the amount due. */
   cashReceived?: number | null
@@ -33,7 +34,7 @@ export interface SaleInputExtras {
   queueNo?: number | null
   /** Money already held for this sale. */
   fromDeposit?: HeldMoney | null
-  /** Cash taken with the sale that is no revenue. */
+  /** Money taken with the sale that is no revenue. */
   depositIn?: number
   /** Runs last inside the sale's transaction; what it throws undoes the whole sale. */
   afterSave?: AfterSave

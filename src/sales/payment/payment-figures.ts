@@ -5,19 +5,20 @@ import { parseRupiah } from '../../core/format/money'
 import { type ShopSettings, taxConfigFrom } from '../../core/shop/settings-store'
 import { containerDepositDue, containerProblem } from '../../editions/trade/sale/container-sales'
 import { prefillAddress, withDeliveryFee } from '../../editions/trade/sale/delivery-rules'
+import type { TextKey } from '../../i18n/dictionaries'
 import { type DepositSplit, depositSplit } from '../checkout/service-checkout'
 import type { PaymentDraft } from './payment-draft'
 import {
   asRoundingStep,
-  type CleanPart,
-  checkSplit,
+  depositPart,
   type PaymentMethod,
   parseCashInput,
   partAmount,
-  primaryMethod,
   SPLIT_METHODS,
   type SplitMethod,
+  type SplitPart,
   saleRounding,
+  splitMethod,
   splitRemaining,
 } from './tendering'
 
@@ -30,19 +31,27 @@ export interface PaymentFigures extends DepositSplit {
   rounding: number
   /** What the sale is recorded under: of a split, its largest part. */
   saleMethod: PaymentMethod
-  /** Null unless the payment is split. */
-  parts: CleanPart[] | null
+  /** What is handed over by each method, the container deposit included. Null unless the payment is split. */
+  parts: SplitPart[] | null
+  /** Of a split: what is left to pay, or negative. */
+  remaining: number
   /** Taken on top of the sale, by `depositMethod`. */
   containerDeposit: number
-  depositMethod: PaymentMethod
+  /** Null where no part of a split pays it whole. */
+  depositMethod: PaymentMethod | null
   /** What the customer hands over now. */
   amountDue: number
   /** How much of that is cash. */
   cashDue: number
   /** 0 stands for the exact amount. */
   cashTyped: number
-  /** Nothing that the figures can tell stands against finishing. */
-  isReady: boolean
+  /** What stands against finishing, as far as the figures can tell. */
+  problem: PaymentProblem | null
+}
+
+export interface PaymentProblem {
+  label: TextKey
+  amount?: number
 }
 
 /** In this order: the method decides the rounding, the rounding what is due, and that the split. */
@@ -52,7 +61,10 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
   const parts = draft.isSplit
     ? SPLIT_METHODS.map((method) => ({ method, amount: parseCashInput(draft.splitTexts[method]) }))
     : null
-  const saleMethod = parts ? primaryMethod(parts) : draft.method
+  const containerDeposit = hasFeature('containers')
+    ? containerDepositDue(cart, parts ? 'CASH' : draft.method)
+    : 0
+  const saleMethod = parts ? splitMethod(parts, containerDeposit) : draft.method
   const cashPart = parts ? partAmount(parts, 'CASH') : 0
   const takesCash = parts ? cashPart > 0 : saleMethod === 'CASH'
 
@@ -66,19 +78,22 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
   const totals = { ...unrounded, grandTotal: unrounded.grandTotal + rounding }
   const deposit = depositSplit(held, totals.grandTotal)
 
-  const depositMethod = takesCash ? 'CASH' : saleMethod
-  const containerDeposit = hasFeature('containers') ? containerDepositDue(cart, depositMethod) : 0
+  const depositMethod = parts ? depositPart(parts, containerDeposit) : draft.method
   const amountDue = deposit.dueNow + containerDeposit
-  const cashDue = takesCash ? (parts ? cashPart + containerDeposit : amountDue) : 0
+  const remaining = parts ? splitRemaining(parts, amountDue) : 0
+  const cashDue = takesCash ? (parts ? cashPart : amountDue) : 0
   // What was typed for a cash payment that has since become another one counts for nothing.
   const cashTyped = takesCash ? parseCashInput(parts ? draft.splitCash : draft.cash) : 0
 
-  const isReady =
-    cart.lines.length > 0 &&
-    (!parts || checkSplit(parts, deposit.dueNow).ok) &&
-    (cashTyped === 0 || cashTyped >= cashDue) &&
-    (saleMethod !== 'KASBON' || cart.customerId !== null) &&
-    !(hasFeature('containers') && containerProblem(cart))
+  function findProblem(): PaymentProblem | null {
+    if (hasFeature('containers') && containerProblem(cart)) return { label: 'agen.pickCustomer' }
+    if (saleMethod === 'KASBON' && cart.customerId === null) return { label: 'payment.kasbonNeedsCustomer' }
+    if (remaining > 0) return { label: 'split.remaining', amount: remaining }
+    if (remaining < 0) return { label: 'split.over', amount: -remaining }
+    if (!depositMethod) return { label: 'agen.depositOneWay' }
+    const isShort = cashTyped > 0 && cashTyped < cashDue
+    return isShort ? { label: 'payment.short', amount: cashDue - cashTyped } : null
+  }
 
   return {
     ...deposit,
@@ -87,12 +102,13 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
     rounding,
     saleMethod,
     parts,
+    remaining,
     containerDeposit,
     depositMethod,
     amountDue,
     cashDue,
     cashTyped,
-    isReady,
+    problem: findProblem(),
   }
 }
 
@@ -112,15 +128,6 @@ export function deliveryAddress(
   return address?.typedFor === customerId ? address.text : prefillAddress(address?.text ?? '', stored)
 }
 
-/** What to ask for by one method of a split: its part, and the container deposit where that goes with it. */
-export function amountAsked(
-  { parts, containerDeposit, depositMethod }: PaymentFigures,
-  method: SplitMethod,
-): number {
-  const part = partAmount(parts ?? [], method)
-  return part > 0 && method === depositMethod ? part + containerDeposit : part
-}
-
 /** The part that makes a split exact. Worked out with that part in place, since cash brings the rounding along. */
 export function restOfSplit(
   cart: Cart,
@@ -129,7 +136,6 @@ export function restOfSplit(
   method: SplitMethod,
 ): number {
   const splitTexts = { ...draft.splitTexts, [method]: '1' }
-  const { parts, dueNow } = paymentFigures(cart, { ...draft, splitTexts }, settings)
-  const others = (parts ?? []).filter((part) => part.method !== method)
-  return Math.max(splitRemaining(others, dueNow), 0)
+  const { remaining } = paymentFigures(cart, { ...draft, splitTexts }, settings)
+  return Math.max(remaining + 1, 0)
 }

@@ -25,11 +25,12 @@ interface Payment {
 /** The sale that a payment makes, with the steps of the editions in their order. */
 export function paymentSaleInput(payment: Payment): SaleInput {
   const { figures, settings, userId, heldOrderId, split, delivery, tempoDays } = payment
-  const { paidCart: cart } = figures
+  const { paidCart: cart, parts } = figures
+  const isSplit = parts !== null && parts.filter(({ amount }) => amount > 0).length > 1
   const tax = taxConfigFrom(settings)
   const extras = [
     serviceSaleInput(cart),
-    agenSaleInput({ cart, method: figures.depositMethod, delivery, userId }),
+    agenSaleInput({ cart, method: figures.depositMethod ?? figures.saleMethod, delivery, userId }),
     goldSaleInput(cart, userId),
     split ? { afterSave: keepRestOpen(split.heldOrderId, split.rest, tax) } : {},
   ].reduce(mergeSaleInputs)
@@ -39,7 +40,8 @@ export function paymentSaleInput(payment: Payment): SaleInput {
     tax,
     method: figures.saleMethod,
     roundingStep: asRoundingStep(settings.cashRounding),
-    split: figures.parts,
+    // All of it by one method after all: an ordinary sale.
+    split: isSplit ? figures.parts : null,
     cashReceived: figures.cashTyped || null,
     userId,
     heldOrderId,

@@ -129,6 +129,28 @@ export function splitRemaining(parts: readonly SplitPart[], due: number): number
   return normalizeParts(parts).reduce((rest, { amount }) => rest - amount, due)
 }
 
+/**
+ * The part that pays for a deposit which is taken on top of the sale. One of them pays it whole, so that it can go
+ * back the same way: cash where it can. Null where none is large enough.
+ */
+export function depositPart(parts: readonly SplitPart[], deposit: number): SplitMethod | null {
+  return SPLIT_METHODS.find((method) => partAmount(parts, method) >= deposit) ?? null
+}
+
+/** What the parts pay of the sale itself. */
+export function partsOfSale(parts: readonly SplitPart[], deposit: number): CleanPart[] {
+  const payer = depositPart(parts, deposit)
+  return normalizeParts(
+    parts.map((part) => (part.method === payer ? { ...part, amount: part.amount - deposit } : part)),
+  )
+}
+
+/** The method that such a sale is recorded under; where the deposit took everything, that of the deposit. */
+export function splitMethod(parts: readonly SplitPart[], deposit: number): SplitMethod {
+  const ofSale = partsOfSale(parts, deposit)
+  return primaryMethod(ofSale.length > 0 ? ofSale : parts)
+}
+
 /** The method of the largest part, which the sale is recorded under. */
 export function primaryMethod(parts: readonly SplitPart[]): SplitMethod {
   const [largest] = normalizeParts(parts).sort((a, b) => b.amount - a.amount)

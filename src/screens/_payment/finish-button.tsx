@@ -27,12 +27,14 @@ import { ErrorText } from '../../ui/text/error-text'
 
 interface FinishButtonProps {
   disabled: boolean
+  /** Why, unless it is for a moment only. */
+  disabledReason: string | null
   /** Where the sale goes, if it is delivered. */
   address: string
 }
 
 /** Stores the sale, once. After a failure the cart and all that was typed are as they were. */
-export function FinishButton({ disabled, address }: FinishButtonProps) {
+export function FinishButton({ disabled, disabledReason, address }: FinishButtonProps) {
   const t = useTermT()
   const db = useDatabase()
   const navigate = useNavigate()
@@ -108,6 +110,7 @@ export function FinishButton({ disabled, address }: FinishButtonProps) {
         <Button
           label={t('payment.finish')}
           disabled={disabled}
+          disabledReason={disabledReason}
           loading={finish.busy}
           style={size}
           onPress={() => void finish.run(false)}

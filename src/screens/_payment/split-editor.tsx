@@ -3,7 +3,7 @@ import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
 import { changeDraft, type PaymentDraft } from '../../sales/payment/payment-draft'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
-import { isTendered, SPLIT_METHODS, type SplitMethod, splitRemaining } from '../../sales/payment/tendering'
+import { isTendered, partAmount, SPLIT_METHODS, type SplitMethod } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Card } from '../../ui/cards/card'
@@ -26,8 +26,7 @@ interface SplitEditorProps {
 export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor }: SplitEditorProps) {
   const t = useT()
   const styles = useStyles()
-  const { parts, dueNow, cashDue, cashTyped } = figures
-  const remaining = splitRemaining(parts ?? [], dueNow)
+  const { cashDue, cashTyped } = figures
   const setPart = (method: SplitMethod, text: string) =>
     changeDraft({ splitTexts: { ...splitTexts, [method]: text } })
 
@@ -59,18 +58,7 @@ export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor
           </PressableScale>
         </Row>
       ))}
-      {remaining === 0 ? (
-        <MessageLine message={{ tone: 'success', text: t('split.complete') }} />
-      ) : (
-        <Row role="status" style={STATUS}>
-          <AppText variant="label" tone={remaining > 0 ? 'secondary' : 'danger'}>
-            {t(remaining > 0 ? 'split.remaining' : 'split.over')}
-          </AppText>
-          <AppText variant="label" tone={remaining > 0 ? 'default' : 'danger'}>
-            {formatRupiah(Math.abs(remaining))}
-          </AppText>
-        </Row>
-      )}
+      <SplitStatus figures={figures} />
       {cashDue > 0 && (
         <MoneyField
           label={t('split.cashReceived')}
@@ -89,6 +77,39 @@ export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor
         />
       )}
     </Card>
+  )
+}
+
+/** What is left to pay, or that it is exact, and by which part the container deposit is paid. */
+function SplitStatus({ figures }: { figures: PaymentFigures }) {
+  const t = useT()
+  const { parts, remaining, containerDeposit, depositMethod } = figures
+  if (remaining !== 0) {
+    return (
+      <Row role="status" style={STATUS}>
+        <AppText variant="label" tone={remaining > 0 ? 'secondary' : 'danger'}>
+          {t(remaining > 0 ? 'split.remaining' : 'split.over')}
+        </AppText>
+        <AppText variant="label" tone={remaining > 0 ? 'default' : 'danger'}>
+          {formatRupiah(Math.abs(remaining))}
+        </AppText>
+      </Row>
+    )
+  }
+  if (!depositMethod) {
+    const text = t('agen.depositOneWayBody', { amount: formatRupiah(containerDeposit) })
+    return <MessageLine message={{ tone: 'danger', text }} />
+  }
+  return (
+    <>
+      <MessageLine message={{ tone: 'success', text: t('split.complete') }} />
+      {containerDeposit > 0 && (
+        <KeyValueRow
+          label={t('agen.depositPart', { method: t(`payment.${depositMethod}`) })}
+          value={formatRupiah(partAmount(parts ?? [], depositMethod))}
+        />
+      )}
+    </>
   )
 }
 

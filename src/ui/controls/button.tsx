@@ -19,6 +19,8 @@ interface ButtonBaseProps {
   variant?: ButtonVariant
   icon?: IconName
   disabled?: boolean
+  /** Why it is disabled, in a few words on the button itself: always in sight, and it moves nothing. */
+  disabledReason?: string | null
   /** Takes no presses and shows that something runs. */
   loading?: boolean
   style?: StyleInput
@@ -40,7 +42,8 @@ export function Button({
   action,
   variant = 'primary',
   icon,
-  disabled = false,
+  disabledReason,
+  disabled = Boolean(disabledReason),
   loading = false,
   style,
   accessibilityHint,
@@ -57,13 +60,18 @@ export function Button({
     <>
       <PressableScale
         aria-label={label}
-        aria-description={accessibilityHint}
+        aria-description={disabledReason ?? accessibilityHint}
         aria-busy={isBusy}
         // A button that is really disabled loses the focus, and whoever works by keyboard the place.
         aria-disabled={isBusy || undefined}
         disabled={disabled}
         onPress={isBusy ? undefined : run}
-        style={[styles.base, styles[variant], (disabled || isBusy) && INACTIVE, style]}
+        style={[
+          styles.base,
+          styles[variant],
+          (disabled || isBusy) && (disabledReason ? styles.explained : INACTIVE),
+          style,
+        ]}
         pressedStyle={isBusy ? undefined : HELD}
       >
         {isBusy ? (
@@ -71,10 +79,15 @@ export function Button({
         ) : (
           <Row style={CONTENT}>
             {icon && <Icon name={icon} size={20} />}
-            <AppText variant="label" style={styles.label}>
+            <AppText variant="label" style={[styles.label, Boolean(disabledReason) && TIGHT]}>
               {look.font.upper ? label.toUpperCase() : label}
             </AppText>
           </Row>
+        )}
+        {disabledReason && !isBusy && (
+          <AppText variant="caption" tone="danger" style={REASON}>
+            {disabledReason}
+          </AppText>
         )}
       </PressableScale>
       <ErrorText text={error} />
@@ -86,6 +99,8 @@ const nothing = () => {}
 
 const INACTIVE: Style = { opacity: 0.5 }
 const HELD: Style = { opacity: 0.88 }
+const TIGHT: Style = { lineHeight: 1.2 }
+const REASON: Style = { textAlign: 'center', lineHeight: 1.2 }
 const CONTENT: Style = { justifyContent: 'center', gap: 8 }
 
 const useStyles = makeStyles((tokens) => {
@@ -108,6 +123,13 @@ const useStyles = makeStyles((tokens) => {
       textWrap: 'balance',
     },
     ...variantStyles(tokens),
+    explained: {
+      paddingBlock: 2,
+      color: tokens.c.textMuted,
+      background: tokens.c.backgroundElement,
+      borderColor: tokens.c.border,
+      boxShadow: 'none',
+    },
   }
 })
 
