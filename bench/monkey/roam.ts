@@ -86,7 +86,7 @@ class Keeper {
   private readonly trail: string[] = []
   private readonly routes = new Set<string>()
   private readonly faults = new Map<string, string>()
-  private readonly onceUntracked = new Set<string>()
+  private readonly trackedSince: Record<string, number> = {}
   private briefing: Briefing = {
     role: 'OWNER',
     memory: { tries: {}, fruitful: {} },
@@ -158,7 +158,7 @@ class Keeper {
       this.briefing = await monkey.evaluate(({ briefing }) => briefing)
       const broken = await checkBooks(this.shop.db, {
         edition: TRADE_BOOKS[name],
-        onceUntracked: [...this.onceUntracked],
+        trackedSince: this.trackedSince,
       })
       await this.note(broken.map((claim) => `The books: ${claim}`))
       now += between(random, 3, 40) * HOUR
@@ -215,7 +215,8 @@ class Keeper {
   /** The books cannot tell whether stock was tracked at the time of a sale. */
   private async noteUntracked() {
     const sql = 'SELECT id FROM products WHERE track_stock = 0 OR status <> 1'
-    for (const { id } of await this.shop.db.getAll<{ id: string }>(sql)) this.onceUntracked.add(id)
+    for (const { id } of await this.shop.db.getAll<{ id: string }>(sql))
+      this.trackedSince[id] = Number.MAX_SAFE_INTEGER
   }
 
   private async note(faults: readonly string[]) {

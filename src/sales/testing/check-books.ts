@@ -6,8 +6,8 @@ import { STOCK_CLAIMS, soldStockClaim } from './stock-claims'
 interface CheckOptions {
   scope?: BooksScope
   edition?: EditionBooks
-  /** Products whose stock was not always tracked: the books do not say whether it was at a given sale. */
-  onceUntracked?: readonly string[]
+  /** When the stock of a product began to be tracked, if it was not always: the books do not say. */
+  trackedSince?: Readonly<Record<string, number>>
 }
 
 /**
@@ -17,11 +17,11 @@ interface CheckOptions {
  */
 export async function checkBooks(
   db: Statements,
-  { scope = {}, edition = {}, onceUntracked = [] }: CheckOptions = {},
+  { scope = {}, edition = {}, trackedSince = {} }: CheckOptions = {},
 ): Promise<string[]> {
   const claims = [
     ...STOCK_CLAIMS,
-    soldStockClaim(onceUntracked),
+    soldStockClaim(trackedSince),
     ...MONEY_CLAIMS,
     changeClaim(edition.cashBesideSale),
     ...OTHER_CLAIMS,

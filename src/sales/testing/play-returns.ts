@@ -1,5 +1,5 @@
 import { cancelOrder } from '../orders/cancel-order'
-import { getOrderDetail, type OrderDetail } from '../orders/order-detail'
+import { getOrderDetail, type OrderDetail, type OrderDetailItem } from '../orders/order-detail'
 import { refundOrder } from '../orders/refund-order'
 import { quoteRefund, type RefundSelection } from '../orders/refund-rules'
 import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
@@ -11,10 +11,15 @@ export function pickSale({ random, sales }: PlayedShop): PlayedSale | null {
 
 /** The buyer gets back all that was ever paid for it. */
 export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
-  if (!sale) return
-  await lookUp(shop, sale)
+  const order = sale && (await lookUp(shop, sale))
+  if (!order) return
   await cancelOrder(shop.db, { orderId: sale.id, reason: null, userId: shop.userId })
   shop.purse.give(sale.cash)
+  shop.shelf.sell(
+    sale.customerId,
+    containersOf(order, (item) => item.qty),
+    -1,
+  )
   moveDebt(shop, sale.customerId, -sale.debt)
 }
 
@@ -22,7 +27,7 @@ export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise
 export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
   const order = sale && (await lookUp(shop, sale))
   if (!order) return
-  const { db, random, userId, purse } = shop
+  const { db, random, userId, purse, shelf } = shop
   const selection = chooseGoods(shop, order)
   const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
   const restock = random.chance(0.7)
@@ -33,6 +38,18 @@ export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise
   // Deposits of containers come on top, each the way it was paid.
   for (const way of handBack) purse.give(way.amount, way.method)
   moveDebt(shop, order.customerId, -debt)
+  if (!restock) return
+  // Many small returns come to whole containers.
+  const returned = (item: OrderDetailItem) => item.refundedQty + (selection[item.id] ?? 0)
+  shelf.sell(order.customerId, containersOf(order, returned), -1)
+  shelf.sell(
+    order.customerId,
+    containersOf(order, (item) => item.refundedQty),
+  )
+}
+
+function containersOf({ items }: OrderDetail, qtyOf: (item: OrderDetailItem) => number) {
+  return items.map((item) => ({ ...item, mode: item.containerMode, qty: qtyOf(item) }))
 }
 
 function chooseGoods({ random }: PlayedShop, { items }: OrderDetail): RefundSelection {

@@ -28,7 +28,7 @@ export async function playSale(
   filled: Cart,
   { heldOrderId = null, split = null }: Partial<CartOrigin> = {},
 ): Promise<void> {
-  const { db, random, userId, purse } = shop
+  const { db, random, userId, purse, shelf } = shop
   const settings = settingsNow()
   // As a rule the page has just come into sight. One that stood open too long is refused, or costs the same.
   const cart = shop.sales.length % 10 > 0 ? await currentCart(db, filled, membershipFrom(settings)) : filled
@@ -47,6 +47,10 @@ export async function playSale(
   const debt = saleMethod === 'KASBON' ? dueNow : 0
   moveDebt(shop, customerId, debt)
   const cash = cashDue + (serviceLink?.depositMethod === 'CASH' ? fromDeposit : 0)
+  shelf.sell(
+    customerId,
+    cart.lines.map(({ container, ...line }) => ({ ...line, mode: container?.mode })),
+  )
   shop.sales.push({ id, customerId, cash, debt })
   shop.touched.orders.push(id)
 }

@@ -68,7 +68,7 @@ export async function playShop(
       ...(await checkBooks(db, {
         scope: isFull ? {} : shop.touched,
         edition,
-        onceUntracked: shop.onceUntracked,
+        trackedSince: shop.trackedSince,
       })),
       ...(await checkReckoning(shop)),
       ...((await edition.checkReckoning?.()) ?? []),

@@ -18,6 +18,7 @@ import { deleteCustomer } from '../../customers/customer-store'
 import { addCoupon, addCustomer, addPoints, addTier } from '../../customers/testing/customer-fixtures'
 import { Purse } from './purse'
 import type { Random } from './seeded-random'
+import { FIRST_EMPTIES, Shelf } from './shelf'
 
 export interface PlayedProduct {
   product: Product
@@ -47,8 +48,8 @@ export interface PlayedShop {
   /** The common ones and those of its edition. */
   moves: Moves
   products: PlayedProduct[]
-  /** The products whose stock was not tracked at some time. */
-  onceUntracked: string[]
+  /** When the stock of a product was last switched to be tracked, or not to be. */
+  trackedSince: Record<string, number>
   customers: { id: string; name: string }[]
   coupons: Coupon[]
   sales: PlayedSale[]
@@ -56,6 +57,7 @@ export interface PlayedShop {
   /** What each customer owes. */
   debts: Map<string, number>
   purse: Purse
+  shelf: Shelf
   /** What the current move worked on. */
   touched: { orders: string[]; products: string[] }
 }
@@ -86,13 +88,14 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     userId,
     moves: [],
     products,
-    onceUntracked: [],
+    trackedSince: {},
     customers,
     coupons,
     sales: [],
     held: [],
     debts: new Map(),
     purse: new Purse(),
+    shelf: new Shelf(),
     touched: { orders: [], products: [] },
   }
 }
@@ -132,12 +135,12 @@ const GOODS: readonly Goods[] = [
     ],
   },
   { name: 'Cincin', price: 1_500_000, stock: 9 },
-  { name: 'Galon', price: 19_000, stock: 25, container: { deposit: 35_000, emptyStock: 4 } },
+  { name: 'Galon', price: 19_000, stock: 25, container: { deposit: 35_000, emptyStock: FIRST_EMPTIES } },
 ]
 
 /** Takes a product out of the catalogue, or changes its variants, while carts still hold the old ones. */
 export async function reworkProduct(shop: PlayedShop): Promise<void> {
-  const { db, random, userId, products, touched } = shop
+  const { db, random, userId, products, touched, trackedSince } = shop
   const index = random.int(0, products.length - 1)
   const { product, variants } = products[index] ?? random.pick(products)
   touched.products.push(product.id)
@@ -152,7 +155,7 @@ export async function reworkProduct(shop: PlayedShop): Promise<void> {
   const isSplit = variants.length > 0 || (!product.container && random.chance(0.2))
   const added = variantDraft({ name: `Baru ${random.int(1, 1_000_000)}`, stock: random.int(0, 9) })
   const input = { ...product, trackStock: random.chance(0.9), initialStock: 0 }
-  if (!product.trackStock || !input.trackStock) shop.onceUntracked.push(product.id)
+  if (product.trackStock !== input.trackStock) trackedSince[product.id] = Date.now()
   const drafts = isSplit ? [...kept, added] : []
   await saveProductWithOptions(db, product.id, input, { variants: drafts }, userId, 'Stok awal')
   products[index] = await readPlayedProduct(db, product.id)

@@ -47,7 +47,7 @@ export const STOCK_CLAIMS: Claim[] = [
   },
 ]
 
-export function soldStockClaim(onceUntracked: readonly string[]): Claim {
+export function soldStockClaim(trackedSince: Readonly<Record<string, number>>): Claim {
   return {
     claim: 'A sale takes its goods out of stock; a cancel and a restocking refund put them back',
     kind: 'orders',
@@ -64,9 +64,9 @@ export function soldStockClaim(onceUntracked: readonly string[]): Claim {
         FROM orders o JOIN order_items i ON i.order_id = o.id
         WHERE o.id ${within} AND o.status <> 'HELD' GROUP BY o.id, i.product_id
       ) g JOIN products p ON p.id = g.product_id AND p.track_stock = 1 AND p.status = 1 AND p.deleted_at IS NULL
-      WHERE p.id NOT IN (SELECT value FROM json_each(?))
+      WHERE g.paid_at > COALESCE((SELECT value FROM json_each(?) WHERE key = p.id), 0)
         AND (ABS(taken - sold) > slack OR ABS(back - returned) > slack + returns_slack)`,
-    params: [JSON.stringify(onceUntracked)],
+    params: [JSON.stringify(trackedSince)],
   }
 }
 

@@ -18,7 +18,7 @@ import { addReturnable } from './container-fixtures'
 
 /** Gallons and cylinders that are lent, come back, get lost and go to the depot. */
 export async function playContainers(shop: PlayedShop): Promise<EditionPlay> {
-  const { db, random, userId } = shop
+  const { db, random, userId, purse, shelf } = shop
   // A deposit that no count divides.
   const gas = { ...(await addReturnable(db, 'Gas')), container: { deposit: 33_333, emptyStock: 4 } }
 
@@ -40,7 +40,9 @@ export async function playContainers(shop: PlayedShop): Promise<EditionPlay> {
     const qty = random.int(1, holding.held + 1)
     const tap = async () => {
       const { refund, otherRefund } = await returnEmpties(db, { ...holding, qty })
-      shop.purse.give(refund - otherRefund)
+      purse.give(refund - otherRefund)
+      shelf.lend(holding.customerId, holding.productId, -qty)
+      shelf.addEmpties(holding.productId, qty)
     }
     const results = await Promise.allSettled(random.chance(0.3) ? [tap(), tap()] : [tap()])
     const errors = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
@@ -49,23 +51,36 @@ export async function playContainers(shop: PlayedShop): Promise<EditionPlay> {
 
   async function writeOff() {
     const holding = await someHolding()
-    if (holding) deepEqual(await forfeitLoans(db, holding), { qty: holding.held, amount: holding.deposit })
+    if (!holding) return
+    deepEqual(await forfeitLoans(db, holding), { qty: holding.held, amount: holding.deposit })
+    shelf.lend(holding.customerId, holding.productId, -holding.held)
   }
 
   async function goToDepot() {
     const { id: productId, emptyStock } = random.pick(await listReturnables(db))
     shop.touched.products.push(productId)
-    await depotSwap(db, { productId, qty: random.int(1, emptyStock + 1), userId })
+    const qty = random.int(1, emptyStock + 1)
+    await depotSwap(db, { productId, qty, userId })
+    shelf.addEmpties(productId, -qty)
   }
 
   async function checkReckoning() {
     const { held, deposit } = await containerSummary(db)
     const holders = await listHolders(db)
     const flow = await loadDeposit(db, { from: 0, to: Date.now() + 1 })
+    const products = await listReturnables(db)
     return [
-      holders.reduce((sum, holder) => sum + holder.held, 0) !== held && 'The holders do not hold what is out',
+      held !== shelf.lentOut() && `Customers hold ${shelf.lentOut()} containers, the books say ${held}`,
+      holders.some(({ customerId, items }) =>
+        items.some((item) => item.held !== shelf.lentTo(customerId, item.productId)),
+      ) && 'The holders do not hold what they were lent',
       flow.taken - flow.refunded - flow.forfeited !== deposit &&
         'The deposits held are not what is left of them',
+      ...products.map(
+        ({ id, name, emptyStock }) =>
+          emptyStock !== shelf.emptiesOf(id) &&
+          `${shelf.emptiesOf(id)} empties of ${name} are on the shelf, the books say ${emptyStock}`,
+      ),
     ].filter((fault) => fault !== false)
   }
 
