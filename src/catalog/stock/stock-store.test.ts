@@ -60,13 +60,14 @@ test('a negative cost counts as none', async () => {
   expect((await readProduct(db, product.id)).costPrice).toBe(500)
 })
 
-test("another product's variant is not found", async () => {
+test("neither another product's variant takes stock nor a product that has variants itself", async () => {
   const db = await openTestShop()
   const product = await addProduct(db, { stock: 1 })
-  const [variant] = await variantsOf(db, await addProduct(db, { name: 'Kaos', variants: [{}] }))
-  await expect(receiveStock(db, product, { variantId: variant?.id, qty: 1 })).rejects.toThrow(
-    'Product not found',
-  )
+  const shirt = await addProduct(db, { name: 'Kaos', variants: [{}] })
+  const [variant] = await variantsOf(db, shirt)
+  const notFound = { reason: 'product-not-found' }
+  await expect(receiveStock(db, product, { variantId: variant?.id, qty: 1 })).rejects.toMatchObject(notFound)
+  await expect(receiveStock(db, shirt, { qty: 1 })).rejects.toMatchObject(notFound)
 })
 
 test('a stock count books every difference, or none when one product is unknown', async () => {

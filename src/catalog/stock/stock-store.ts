@@ -95,11 +95,14 @@ async function readStock(
   const row =
     variantId === null
       ? await tx.getFirst<{ stock: number; cost: number | null }>(
-          'SELECT stock, cost_price AS cost FROM products WHERE id = ?',
+          // What has variants is counted by variant.
+          `SELECT stock, cost_price AS cost FROM products WHERE id = ?1 AND NOT EXISTS (
+             SELECT 1 FROM product_variants WHERE product_id = ?1 AND deleted_at IS NULL)`,
           [productId],
         )
       : await tx.getFirst<{ stock: number; cost: number | null }>(
-          'SELECT stock, cost_price AS cost FROM product_variants WHERE id = ? AND product_id = ?',
+          `SELECT stock, cost_price AS cost FROM product_variants
+           WHERE id = ? AND product_id = ? AND deleted_at IS NULL`,
           [variantId, productId],
         )
   if (!row) throw new CatalogError('product-not-found')

@@ -1,7 +1,8 @@
+import { wholeUnits } from '../../editions/trade/sale/container-sales'
 import { cancelOrder } from '../orders/cancel-order'
-import { getOrderDetail, type OrderDetail, type OrderDetailItem } from '../orders/order-detail'
+import { getOrderDetail, type OrderDetail } from '../orders/order-detail'
 import { refundOrder } from '../orders/refund-order'
-import { quoteRefund, type RefundSelection } from '../orders/refund-rules'
+import { quoteRefund, type RefundSelection, selectAll } from '../orders/refund-rules'
 import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
 
 /** One of the latest sales. */
@@ -15,11 +16,7 @@ export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise
   if (!order) return
   await cancelOrder(shop.db, { orderId: sale.id, reason: null, userId: shop.userId })
   shop.purse.give(sale.cash)
-  shop.shelf.sell(
-    sale.customerId,
-    containersOf(order, (item) => item.qty),
-    -1,
-  )
+  takeFullOnes(shop, order, selectAll(order.items))
   moveDebt(shop, sale.customerId, -sale.debt)
 }
 
@@ -27,7 +24,7 @@ export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise
 export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
   const order = sale && (await lookUp(shop, sale))
   if (!order) return
-  const { db, random, userId, purse, shelf } = shop
+  const { db, random, userId, purse } = shop
   const selection = chooseGoods(shop, order)
   const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
   const restock = random.chance(0.7)
@@ -38,18 +35,16 @@ export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise
   // Deposits of containers come on top, each the way it was paid.
   for (const way of handBack) purse.give(way.amount, way.method)
   moveDebt(shop, order.customerId, -debt)
-  if (!restock) return
-  // Many small returns come to whole containers.
-  const returned = (item: OrderDetailItem) => item.refundedQty + (selection[item.id] ?? 0)
-  shelf.sell(order.customerId, containersOf(order, returned), -1)
-  shelf.sell(
-    order.customerId,
-    containersOf(order, (item) => item.refundedQty),
-  )
+  if (restock) takeFullOnes(shop, order, selection)
 }
 
-function containersOf({ items }: OrderDetail, qtyOf: (item: OrderDetailItem) => number) {
-  return items.map((item) => ({ ...item, mode: item.containerMode, qty: qtyOf(item) }))
+/** Containers that come back with the goods; many small returns come to whole ones. */
+function takeFullOnes({ shelf }: PlayedShop, order: OrderDetail, selection: RefundSelection): void {
+  const returned = order.items.map(({ id, productId, containerMode: mode, refundedQty: before }) => {
+    const count = wholeUnits(before) - wholeUnits(before + (selection[id] ?? 0))
+    return { productId, mode, count }
+  })
+  shelf.sell(order.customerId, returned)
 }
 
 function chooseGoods({ random }: PlayedShop, { items }: OrderDetail): RefundSelection {

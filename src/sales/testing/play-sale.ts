@@ -4,6 +4,7 @@ import { currentCart } from '../../cashier/cart/current-cart'
 import { useAppStore } from '../../core/shop/app-store'
 import { type ShopSettings, taxConfigFrom } from '../../core/shop/settings-store'
 import { membershipFrom } from '../../customers/membership/membership-rules'
+import { wholeUnits } from '../../editions/trade/sale/container-sales'
 import { createSale } from '../checkout/create-sale'
 import { EMPTY_DRAFT, type PaymentDraft } from '../payment/payment-draft'
 import { isDelivered, paymentFigures, restOfSplit } from '../payment/payment-figures'
@@ -47,10 +48,10 @@ export async function playSale(
   const debt = saleMethod === 'KASBON' ? dueNow : 0
   moveDebt(shop, customerId, debt)
   const cash = cashDue + (serviceLink?.depositMethod === 'CASH' ? fromDeposit : 0)
-  shelf.sell(
-    customerId,
-    cart.lines.map(({ container, ...line }) => ({ ...line, mode: container?.mode })),
-  )
+  const containers = cart.lines.map(({ productId, container, qty }) => {
+    return { productId, mode: container?.mode, count: wholeUnits(qty) }
+  })
+  shelf.sell(customerId, containers)
   shop.sales.push({ id, customerId, cash, debt })
   shop.touched.orders.push(id)
 }

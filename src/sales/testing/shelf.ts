@@ -1,4 +1,3 @@
-import { wholeUnits } from '../../editions/trade/sale/container-sales'
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
 
 /** With how many empties every returnable product of a played shop begins. */
@@ -7,7 +6,7 @@ export const FIRST_EMPTIES = 4
 interface SoldContainer {
   productId: string | null
   mode: ContainerMode | null | undefined
-  qty: number
+  count: number
 }
 
 /** Returnable containers as the player counts them: the empty ones in the shop, and those with customers. */
@@ -29,11 +28,11 @@ export class Shelf {
     this.lent.set(`${customerId} ${productId}`, this.lentTo(customerId, productId) + count)
   }
 
-  /** A refill brings an empty in, a new container goes out. Full ones that come back undo it. */
-  sell(customerId: string | null, sold: readonly SoldContainer[], sign: 1 | -1 = 1): void {
-    for (const { productId, mode, qty } of sold) {
-      if (productId && mode === 'SWAP') this.addEmpties(productId, sign * wholeUnits(qty))
-      if (productId && customerId && mode === 'NEW') this.lend(customerId, productId, sign * wholeUnits(qty))
+  /** A refill brings an empty in, a new container goes out. Below 0 for full ones that come back. */
+  sell(customerId: string | null, sold: readonly SoldContainer[]): void {
+    for (const { productId, mode, count } of sold) {
+      if (productId && mode === 'SWAP') this.addEmpties(productId, count)
+      if (productId && customerId && mode === 'NEW') this.lend(customerId, productId, count)
     }
   }
 }

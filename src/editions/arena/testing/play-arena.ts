@@ -1,10 +1,10 @@
 import { HOUR } from '../../../core/format/day'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import type { Claim } from '../../../sales/testing/claims'
-import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { Move, PlayedShop } from '../../../sales/testing/played-shop'
 import { NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
+import { checkOut } from '../../booking/testing/check-out'
 import { ArenaError } from '../arena-error'
 import { ON_STATION, type PlaySession, type SessionStatus, UNPAID_STATUSES } from '../arena-types'
 import {
@@ -88,7 +88,7 @@ export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
       [
         'arena pay',
         8,
-        onSession(['STOPPED'], async ({ id }) => playSale(shop, await sessionCheckoutCart(db, id))),
+        onSession(['STOPPED'], async ({ id }) => checkOut(shop, await sessionCheckoutCart(db, id))),
       ],
     ],
   }

@@ -1,7 +1,6 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { HOUR } from '../../../core/format/day'
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
-import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import {
@@ -16,6 +15,7 @@ import {
 import { keptOnEnding, NO_SHOW_POLICIES, refundFor } from '../deposits/deposit-rules'
 import { cancelTicket, closeStaleTickets, createTicket, startTicket, ticketCart } from '../queue/queue-store'
 import { addService, appointmentInput, getTicket, ticketInput } from './booking-fixtures'
+import { checkOut } from './check-out'
 
 /** Tickets and appointments in the played shop, acted on also after they are closed. */
 export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
@@ -74,7 +74,7 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     record: Record | null,
     cartOf: (from: typeof db, record: Record) => Promise<Cart>,
   ) {
-    if (record) await playSale(shop, await cartOf(db, record))
+    if (record) await checkOut(shop, await cartOf(db, record))
   }
 
   const takeTicket = () => createTicket(db, ticketInput(random.pick(services), { userId }))

@@ -1,4 +1,3 @@
-import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import {
@@ -18,6 +17,7 @@ import {
   updateSession,
 } from '../sessions/session-store'
 import { addService, seatsIn, sessionInput } from './booking-fixtures'
+import { checkOut } from './check-out'
 
 /** Classes with seats and a waiting list. Acts on the latest records, also after they are closed. */
 export async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
@@ -33,7 +33,7 @@ export async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
   async function pay() {
     const session = await getSession(db, recent(sessions))
     const booking = session && (await listBookings(db, session.id)).at(-1)
-    if (booking) await playSale(shop, await bookingCart(db, session, booking))
+    if (booking) await checkOut(shop, await bookingCart(db, session, booking))
   }
 
   return {

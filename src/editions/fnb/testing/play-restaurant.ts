@@ -15,6 +15,7 @@ import { listOpenTables, mergeBills, transferTable } from '../bills/table-bill-s
 import { tableLabelError } from '../bills/table-strip'
 import { hasUnsent } from '../kitchen/ticket-items'
 import { listSentTickets, markTicketSent } from '../kitchen/ticket-store'
+import { TableBillError } from '../sale/table-bill-error'
 
 /** Bills that are moved, merged and split. */
 export async function playRestaurant({ db }: PlayedShop): Promise<EditionPlay> {
@@ -103,7 +104,7 @@ function withBill(play: (shop: PlayedShop, bill: Bill) => Promise<void>) {
 
 async function billOf({ db, touched }: PlayedShop, id: string): Promise<Bill> {
   const cart = await loadHeldOrder(db, id, membershipNow())
-  if (!cart) throw new Error('The bill is gone')
+  if (!cart) throw new TableBillError('not-found')
   touched.orders.push(id)
   touched.products.push(...cart.lines.flatMap((line) => line.productId ?? []))
   return { id, cart }

@@ -1,8 +1,8 @@
 import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
-import { playSale } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { keptOnWorkCancel, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
+import { checkOut } from '../../booking/testing/check-out'
 import { nextStatus, type WorkOrder } from '../orders/work-order-rules'
 import { advanceWorkOrder, cancelWorkOrder, finishServis, workOrderCart } from '../orders/work-order-store'
 import { addVehicle, addWorkOrder, readWorkOrder, servisOf, workLine } from './work-order-fixtures'
@@ -51,7 +51,7 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
       ['take work in', 8, takeIn],
       ['advance work', 24, onRecent(step)],
       ['cancel work', 4, onRecent(cancel)],
-      ['hand work over', 10, onRecent((order) => playSale(shop, workOrderCart(order)))],
+      ['hand work over', 10, onRecent((order) => checkOut(shop, workOrderCart(order)))],
     ],
     claims: WORK_ORDER_CLAIMS,
   }
