@@ -20,16 +20,21 @@ export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise
   moveDebt(shop, sale.customerId, -sale.debt)
 }
 
-/** The buyer gets what the page says before it is booked. */
-export async function refund(shop: PlayedShop, sale: PlayedSale | null): Promise<void> {
+/** The buyer gets what the page says. */
+export async function refund(
+  shop: PlayedShop,
+  sale: PlayedSale | null,
+  chosen?: { selection: RefundSelection; restock: boolean },
+): Promise<void> {
   const order = sale && (await lookUp(shop, sale))
   if (!order) return
   const { db, random, userId, purse } = shop
-  const selection = chooseGoods(shop, order)
   const method = random.pick(['CASH', 'TRANSFER', 'OTHER'] as const)
-  const restock = random.chance(0.7)
-  const input = { orderId: order.id, selection, method, restock, userId }
-  const { handBack } = await refundOrder(db, input)
+  const { selection, restock } = chosen ?? {
+    selection: chooseGoods(shop, order),
+    restock: random.chance(0.7),
+  }
+  const { handBack } = await refundOrder(db, { orderId: order.id, selection, method, restock, userId })
   const { amount } = quoteOf(order, selection)
   const debt = Math.min(order.balanceDue, amount)
   // Deposits of containers come on top, each the way it was paid.

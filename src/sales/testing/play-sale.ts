@@ -10,7 +10,7 @@ import { EMPTY_DRAFT, type PaymentDraft } from '../payment/payment-draft'
 import { isDelivered, paymentFigures, restOfSplit } from '../payment/payment-figures'
 import { paymentSaleInput } from '../payment/payment-sale-input'
 import { PAYMENT_METHODS, SPLIT_METHODS } from '../payment/tendering'
-import { moveDebt, type PlayedShop } from './played-shop'
+import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
 import type { Random } from './seeded-random'
 
 const settingsNow = () => useAppStore.getState().settings
@@ -23,12 +23,16 @@ interface CartOrigin {
   split: SplitPayment | null
 }
 
+export async function playSale(shop: PlayedShop, cart: Cart, origin?: Partial<CartOrigin>): Promise<void> {
+  shop.sales.push(await payFor(shop, cart, origin))
+}
+
 /** Sells a cart as the payment page does, now and then for too little. The page and the sale say what to take. */
-export async function playSale(
+export async function payFor(
   shop: PlayedShop,
   filled: Cart,
   { heldOrderId = null, split = null }: Partial<CartOrigin> = {},
-): Promise<void> {
+): Promise<PlayedSale> {
   const { db, random, userId, purse, shelf } = shop
   const settings = settingsNow()
   // As a rule the page has just come into sight. One that stood open too long is refused, or costs the same.
@@ -52,8 +56,8 @@ export async function playSale(
     return { productId, mode: container?.mode, count: wholeUnits(qty) }
   })
   shelf.sell(customerId, containers)
-  shop.sales.push({ id, customerId, cash, debt })
   shop.touched.orders.push(id)
+  return { id, customerId, cash, debt }
 }
 
 function typePayment(random: Random, cart: Cart, settings: ShopSettings): PaymentDraft {

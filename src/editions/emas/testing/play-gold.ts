@@ -1,24 +1,27 @@
+import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { getProduct } from '../../../catalog/products/product-store'
-import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { refundOrder } from '../../../sales/orders/refund-order'
 import type { Claim } from '../../../sales/testing/claims'
 import { addGoldPiece, oldGold } from '../../../sales/testing/gold-fixtures'
+import { cancel, refund } from '../../../sales/testing/play-returns'
+import { payFor } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
-import type { PlayedShop } from '../../../sales/testing/played-shop'
+import type { PlayedSale, PlayedShop } from '../../../sales/testing/played-shop'
+import { lineOf } from '../../../sales/testing/sale-fixtures'
 import { buybackInputOf } from '../buybacks/buyback-draft'
 import { findSoldPieces, type SoldGoldPiece, saveBuyback } from '../buybacks/buyback-record-store'
 import { saveRates } from '../rates/day-rate-store'
 import { summarizeStock } from '../reports/gold-figures'
 import { loadGoldStock } from '../reports/gold-report-store'
-import { tradeNet } from '../sale/gold-buyback'
+import { goldLineForProduct } from '../sale/gold-item-store'
 import { todayKey } from '../sale/gold-rate-store'
 import type { GoldTradeIn } from '../sale/gold-types'
-import { sellGold } from './sell-gold'
 
 /** Pieces that are sold, brought back in every way, also twice, and sold again. The player weighs the safe. */
 export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
   const { db, random, userId, purse } = shop
-  const sold: (SoldGoldPiece & { cash: number })[] = []
+  const sold: { piece: SoldGoldPiece; sale: PlayedSale }[] = []
+  /** Carts of people who think it over, some until the next day. */
+  const waiting: Cart[] = []
   let [heldMg, added] = [0, 0]
   const recent = () => (sold.length > 0 ? random.pick(sold.slice(-3)) : null)
 
@@ -27,34 +30,48 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     heldMg += 2000
   }
 
+  async function setRates() {
+    const sellRate = random.int(900_000, 1_100_000)
+    await saveRates(db, todayKey(), [{ kadarId: 'k', sellRate, buybackRate: null }], userId)
+  }
+
   function broughtGold(): GoldTradeIn {
     const value = random.int(0, 5_000_000)
     const terms = { value, gross: value, disposition: random.pick(['SECOND', 'MELT'] as const) }
-    const own = random.chance(0.6) && recent()
+    const own = random.chance(0.6) && recent()?.piece
     if (!own) return oldGold({ ...terms, weightMg: random.int(1, 9000) })
     const { orderId, orderItemId, productId, weightMg } = own
     return oldGold({ ...terms, source: 'OWN', orderId, orderItemId, productId, weightMg })
   }
 
-  async function sellPiece(goldTrade: GoldTradeIn | null) {
-    const sellRate = random.int(900_000, 1_100_000)
-    await saveRates(db, todayKey(), [{ kadarId: 'k', sellRate, buybackRate: null }], userId)
+  async function show(goldTrade: GoldTradeIn | null) {
     const onSale = await db.getAll<{ id: string }>(
       'SELECT id FROM products JOIN gold_items ON product_id = id WHERE stock >= ? ORDER BY products.rowid',
       // Now and then from a held order, whose piece may be gone.
       [random.chance(0.2) ? 0 : 1],
     )
     const product = onSale.length > 0 && (await getProduct(db, random.pick(onSale).id))
-    if (!product) return
-    const sale = await sellGold(db, [product], { goldTrade })
-    const [piece] = await findSoldPieces(db, sale.number)
-    if (!piece) throw new Error(`The piece of ${sale.number} is not found again`)
-    const { cashDue, cashOut } = tradeNet(product.price, goldTrade?.value ?? 0)
-    sold.push({ ...piece, cash: cashDue })
-    shop.touched.orders.push(sale.id)
-    purse.take(cashDue)
-    purse.give(cashOut)
-    heldMg += (goldTrade?.weightMg ?? 0) - piece.weightMg
+    const gold = product && (await goldLineForProduct(db, product.id))
+    if (!gold || gold === 'no-rate') return
+    const { id: customerId, name: customerName } = random.pick(shop.customers)
+    const cart = { ...EMPTY_CART, lines: [lineOf(product, 1, { gold })], goldTrade, customerId, customerName }
+    if (random.chance(0.3)) waiting.push(cart)
+    else await sell(cart)
+  }
+
+  async function sell(cart: Cart | undefined) {
+    const line = cart?.lines[0]
+    if (!cart || !line?.gold?.code) return
+    const label = await goldLineForProduct(db, line.productId ?? '')
+    const sale = await payFor(shop, cart)
+    const [piece] = await findSoldPieces(db, line.gold.code)
+    if (!piece) throw new Error(`${line.gold.code} was sold and is not found again`)
+    if (label === 'no-rate' || label?.price !== piece.price)
+      throw new Error(
+        `${line.gold.code} was sold for ${piece.price}, its label says ${JSON.stringify(label)}`,
+      )
+    sold.push({ piece, sale })
+    heldMg += (cart.goldTrade?.weightMg ?? 0) - piece.weightMg
   }
 
   async function buy() {
@@ -64,31 +81,24 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     heldMg += gold.weightMg
   }
 
-  async function cancel() {
-    const piece = recent()
-    if (!piece) return
-    await cancelOrder(db, { orderId: piece.orderId, reason: null, userId })
-    purse.give(piece.cash)
-    heldMg += piece.weightMg
-  }
-
-  async function refund() {
-    const piece = recent()
-    if (!piece) return
-    const selection = { [piece.orderItemId]: 1 }
-    await refundOrder(db, { orderId: piece.orderId, selection, method: 'CASH', restock: true, userId })
-    purse.give(piece.price)
+  async function takeBack(way: typeof refund) {
+    const latest = recent()
+    if (!latest) return
+    const { piece, sale } = latest
+    await way(shop, sale, { selection: { [piece.orderItemId]: 1 }, restock: true })
     heldMg += piece.weightMg
   }
 
   return {
     moves: [
       ['stock a piece', 10, stockPiece],
-      ['sell a piece', 14, () => sellPiece(null)],
-      ['trade in', 12, () => sellPiece(broughtGold())],
+      ['set the rates', 8, setRates],
+      ['sell a piece', 14, () => show(null)],
+      ['trade in', 12, () => show(broughtGold())],
+      ['sell after all', 6, () => sell(waiting.shift())],
       ['buy gold', 12, buy],
-      ['cancel a gold sale', 8, cancel],
-      ['refund a piece', 8, refund],
+      ['cancel a gold sale', 8, () => takeBack(cancel)],
+      ['refund a piece', 8, () => takeBack(refund)],
     ],
     claims: GOLD_CLAIMS,
     async checkReckoning() {
