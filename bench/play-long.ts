@@ -1,3 +1,4 @@
+import { closeTestShops } from '../src/core/testing/test-shop'
 import { PLAYED_TRADES, playTrade } from '../src/editions/testing/played-trades'
 import { BooksError } from '../src/sales/testing/play-shop'
 
@@ -20,6 +21,7 @@ export async function playLong(): Promise<string[]> {
         faults.push(`${trade.edition}: ${error.message}`)
       } finally {
         clock.stop()
+        closeTestShops()
       }
     }
   }

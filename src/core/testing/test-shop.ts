@@ -27,6 +27,13 @@ export async function openTestShop(options?: Options): Promise<ShopDatabase> {
   return db
 }
 
+/** For whoever opens hundreds: the engine's memory has an end, and it never lets go of a database by itself. */
+export function closeTestShops(): void {
+  for (const database of opened.splice(0)) database.close()
+}
+
+const opened: Database[] = []
+
 // Migrating takes ten times as long as copying what came out of it.
 let newShop: Promise<Uint8Array> | undefined
 
@@ -52,5 +59,6 @@ const freezeByCopy: Freeze = (_, database) => ({
 })
 
 function connect(database: Database, options: Options = { stallAfter: 5000 }): ShopDatabase {
+  opened.push(database)
   return createShopDatabase(connectDirectly(createSqlEngine(sqlite, database, freezeByCopy)), options)
 }

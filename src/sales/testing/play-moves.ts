@@ -203,7 +203,9 @@ async function twoAtOnce(shop: PlayedShop): Promise<void> {
   // The shift turns only against itself: whose cash came before its close is not ours to foresee.
   const others = shop.moves.flatMap(([, , move]) => (move === twoAtOnce || move === turnShift ? [] : [move]))
   const pair = random.chance(0.5) ? random.pick(pairs) : [random.pick(others), random.pick(others)]
+  shop.isHectic = true
   const results = await Promise.allSettled(pair.map((move) => move(shop)))
+  shop.isHectic = false
   const faults = results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : []))
   if (faults.length > 0) throw new AggregateError(faults)
 }

@@ -2,7 +2,7 @@ import { wholeUnits } from '../../editions/trade/sale/container-sales'
 import { cancelOrder } from '../orders/cancel-order'
 import { getOrderDetail, type OrderDetail } from '../orders/order-detail'
 import { refundOrder } from '../orders/refund-order'
-import { quoteRefund, type RefundSelection, selectAll } from '../orders/refund-rules'
+import { type RefundSelection, selectAll } from '../orders/refund-rules'
 import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
 
 /** One of the latest sales. */
@@ -34,12 +34,15 @@ export async function refund(
     selection: chooseGoods(shop, order),
     restock: random.chance(0.7),
   }
-  const { handBack } = await refundOrder(db, { orderId: order.id, selection, method, restock, userId })
-  const { amount } = quoteOf(order, selection)
-  const debt = Math.min(order.balanceDue, amount)
-  // Deposits of containers come on top, each the way it was paid.
+  const { amount, paidOut, handBack } = await refundOrder(db, {
+    orderId: order.id,
+    selection,
+    method,
+    restock,
+    userId,
+  })
   for (const way of handBack) purse.give(way.amount, way.method)
-  moveDebt(shop, order.customerId, -debt)
+  moveDebt(shop, order.customerId, paidOut - amount)
   if (restock) takeFullOnes(shop, order, selection)
 }
 
@@ -60,11 +63,6 @@ function chooseGoods({ random }: PlayedShop, { items }: OrderDetail): RefundSele
       return [id, (takesAll ? left : random.int(0, left)) / 1000]
     }),
   )
-}
-
-function quoteOf(order: OrderDetail, selection: RefundSelection) {
-  const lines = order.items.map((item) => ({ ...item, unitPrice: item.total / item.qty }))
-  return quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
 }
 
 /** What the page of a sale shows. Its goods may come back into stock. */

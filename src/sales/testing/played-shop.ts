@@ -2,6 +2,7 @@ import { useCartStore } from '../../cashier/cart/cart-store'
 import type { ProductUnit, ProductVariant, UnitDraft, VariantDraft } from '../../catalog/options/option-types'
 import { listUnits } from '../../catalog/options/unit-store'
 import { listVariants } from '../../catalog/options/variant-store'
+import { CatalogError } from '../../catalog/products/catalog-error'
 import { archiveProduct, getProduct } from '../../catalog/products/product-store'
 import type { Product } from '../../catalog/products/product-types'
 import {
@@ -58,6 +59,8 @@ export interface PlayedShop {
   debts: Map<string, number>
   purse: Purse
   shelf: Shelf
+  /** Two moves run at once: neither can tell what it alone has changed. */
+  isHectic: boolean
   /** What the current move worked on. */
   touched: { orders: string[]; products: string[] }
 }
@@ -96,6 +99,7 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     debts: new Map(),
     purse: new Purse(),
     shelf: new Shelf(),
+    isHectic: false,
     touched: { orders: [], products: [] },
   }
 }
@@ -186,6 +190,6 @@ async function addPlayedProduct(
 
 async function readPlayedProduct(db: ShopDatabase, id: string): Promise<PlayedProduct> {
   const product = await getProduct(db, id)
-  if (!product) throw new Error(`Product ${id} is not there`)
+  if (!product) throw new CatalogError('product-not-found')
   return { product, variants: await listVariants(db, id), units: await listUnits(db, id) }
 }
