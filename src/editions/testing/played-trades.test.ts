@@ -9,8 +9,12 @@ test.each(PLAYED_TRADES)(
   'purse and books agree after every move of busy days: $edition $bookingMode',
   async (trade) => {
     const wait = (time: number) => void vi.advanceTimersByTime(time)
-    const report = await playTrade(trade, { seed: 1, moves: 800, wait })
-    expect(Object.entries(report).filter(([, { done }]) => done === 0)).toEqual([])
+    const moves = new Map<string, number>()
+    for (const seed of [1, 2]) {
+      const report = await playTrade(trade, { seed, moves: 500, wait })
+      for (const [name, { done }] of Object.entries(report)) moves.set(name, (moves.get(name) ?? 0) + done)
+    }
+    expect([...moves].filter(([, done]) => done === 0)).toEqual([])
   },
   120_000,
 )

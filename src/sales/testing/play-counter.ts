@@ -43,11 +43,17 @@ async function promiseDiscount(shop: PlayedShop): Promise<void> {
   ])()
 }
 
+/** Whoever comes after a cart that was emptied must find nothing of whoever left. */
 async function takeOut({ random }: PlayedShop): Promise<void> {
   const { cart, removeLineWithUndo, setQty, undoRemoval } = useCartStore.getState()
   for (const { key } of random.chance(0.5) ? cart.lines : cart.lines.slice(-1))
     random.pick([removeLineWithUndo, setQty])(key, 0)
-  if (random.chance(0.2)) undoRemoval()
+  if (random.chance(0.2)) return undoRemoval()
+  const { cart: left, heldOrderId } = useCartStore.getState()
+  const kept = Object.entries({ ...left, lines: null, heldOrderId }).filter(([, value]) => value)
+  // A table keeps its bill while its dishes are swapped.
+  if (cart.lines.length > 0 && left.lines.length === 0 && !left.tableLabel && kept.length > 0)
+    throw new Error(`The emptied cart kept ${JSON.stringify(kept)}`)
 }
 
 function takeInHand({ db, random, userId, held }: PlayedShop): Promise<void> {

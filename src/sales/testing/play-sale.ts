@@ -36,7 +36,7 @@ export async function payFor(
   const { db, random, userId, purse, shelf } = shop
   const settings = settingsNow()
   // As a rule the page has just come into sight. One that stood open too long is refused, or costs the same.
-  const cart = shop.sales.length % 10 > 0 ? await currentCart(db, filled, membershipFrom(settings)) : filled
+  const cart = random.chance(0.9) ? await currentCart(db, filled, membershipNow()) : filled
   const draft = typePayment(random, cart, settings)
   const figures = paymentFigures(cart, draft, settings)
   const delivery = isDelivered(draft) ? { address: 'Jl. Mawar 1' } : null

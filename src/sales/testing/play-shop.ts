@@ -48,7 +48,9 @@ export async function playShop(
 ): Promise<PlayReport> {
   const shop = await openPlayedShop(db, seededRandom(seed))
   const edition = (await join?.(shop)) ?? {}
-  shop.moves = [...MOVES, ...(edition.moves ?? [])]
+  const own = edition.moves ?? []
+  // Its own work comes up twice as often, since that is what tells a trade from the others.
+  shop.moves = [...MOVES, ...own, ...own]
   const deck = shop.moves.flatMap(([name, weight, move]) =>
     Array.from({ length: weight }, () => ({ name, move })),
   )

@@ -92,7 +92,7 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
     moves: [
       ['book a rental', 12, bookOne],
       ['pick up a rental', 14, onRecent(2, ({ id }) => markPickedUp(db, id))],
-      ['extend a rental', 5, onRecent(4, (rental) => extendRental(db, rental, random.int(0, 3)))],
+      ['extend a rental', 9, onRecent(4, (rental) => extendRental(db, rental, random.int(0, 3)))],
       ['end a booking', 5, onRecent(3, end)],
       ['take back a rental', 16, onRecent(6, takeBack)],
       ['lose a rental', 3, onRecent(4, lose)],
