@@ -1,7 +1,10 @@
 import { expect, type Page } from '@playwright/test'
+import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { listProducts } from '../src/catalog/products/product-store'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, radio, scan } from './rig/counter'
+import { sharedBy } from './rig/sharing'
 import type { Shop } from './rig/shop'
 import { CASHIER_PIN, OWNER_PIN, typePin, unlock } from './rig/steps'
 import { test } from './rig/test'
@@ -223,6 +226,23 @@ test('a pharmacy sells what expires first, never what has expired, and is remind
   await closeShiftBalanced(page, 100_000 + 45_000 - 9000)
   expect(await stocks(shop)).toEqual({ Amoksisilin: 9 })
   await shop.expectBalancedBooks()
+})
+
+test('the summary after a shift that ended past midnight is that of its own day', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: '2026-03-09T18:00' })
+  await startShift(shop.db, 100_000)
+  await sell(shop.db, { lines: [cartLine({ price: 50_000 })] })
+  await shop.setClock('2026-03-10T00:30')
+  await shop.open('/shift')
+  await button(page, 'Tutup kasir').click()
+  await field(page, 'Uang yang dihitung').fill('150000')
+  await button(page, 'Tutup kasir').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Tutup kasir' }).click()
+  const { text } = await sharedBy(button(page, 'Kirim ringkasan 9 Maret 2026 (WhatsApp)'))
+  expect(text.replaceAll('\u00a0', ' ')).toMatch(/9 Maret 2026(.|\n)*Omzet: Rp 50\.000/)
 })
 
 test("a cashier's account sells, and finds nothing of the owner's", async ({ openShop, page }) => {

@@ -1,6 +1,5 @@
-import { useState } from 'react'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
-import { startOfDay } from '../core/format/day'
+import { useShownPeriod, useToday } from '../core/format/use-today'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import { clashes, isBooked, isOverbooked } from '../editions/booking/appointments/appointment-rules'
@@ -17,7 +16,7 @@ export function AppointmentsScreen() {
   const t = useT()
   const navigate = useNavigate()
   const capacity = useAppStore(({ settings }) => capacityOf(settings.bookingCapacity))
-  const [day, setDay] = useState(() => startOfDay(Date.now()))
+  const [day, setDay] = useShownPeriod(useToday())
   const appointments = useEveryFocusLoad(listDay, day)
   const rows = appointments.data ?? appointments.earlier ?? []
   const count = rows.filter(({ status }) => isBooked(status)).length

@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { shiftMonth, startOfMonth } from '../core/format/dates'
 import { formatRupiah } from '../core/format/money'
+import { useShownPeriod, useToday } from '../core/format/use-today'
 import { useNavigate } from '../core/routes/navigate'
 import { useDates } from '../i18n/use-dates'
 import { useT } from '../i18n/use-t'
@@ -16,7 +16,7 @@ export function ExpensesScreen() {
   const t = useT()
   const dates = useDates()
   const navigate = useNavigate()
-  const [month, setMonth] = useState(() => startOfMonth(new Date()))
+  const [month, setMonth] = useShownPeriod(startOfMonth(useToday()))
   const [previous, next] = [shiftMonth(month, -1), shiftMonth(month, 1)]
   const expenses = useFocusLoad(listExpenses, month, next)
 

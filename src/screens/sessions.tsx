@@ -1,7 +1,6 @@
-import { useState } from 'react'
 import type { ShopDatabase } from '../core/database/database'
 import { useEveryFocusLoad } from '../core/database/use-focus-load'
-import { startOfDay } from '../core/format/day'
+import { useShownPeriod, useToday } from '../core/format/use-today'
 import { useNavigate } from '../core/routes/navigate'
 import { useUserId } from '../core/shop/app-store'
 import { DaySwitcher } from '../editions/booking/day-switcher'
@@ -18,7 +17,7 @@ export function SessionsScreen() {
   const t = useT()
   const { push } = useNavigate()
   const userId = useUserId()
-  const [day, setDay] = useState(() => startOfDay(Date.now()))
+  const [day, setDay] = useShownPeriod(useToday())
   const load = useEveryFocusLoad(loadSessionsDay, day, userId)
   const shown = load.data ?? load.earlier
   const count = shown?.sessions.filter(({ status }) => status === 'OPEN').length ?? 0

@@ -30,7 +30,7 @@ import { FigureLines, MovementLines, ShiftHistory } from './_shift/shift-lines'
 export function ShiftScreen() {
   const db = useDatabase()
   const drawer = useFocusLoad(loadDrawer)
-  const [closed, setClosed] = useState<ShiftFigures | null>(null)
+  const [closed, setClosed] = useState<{ figures: ShiftFigures; openedAt: number } | null>(null)
   // The close whose backup was written while none has left the device for a week.
   const [nudgedClose, setNudgedClose] = useState<ShiftFigures | null>(null)
 
@@ -40,8 +40,8 @@ export function ShiftScreen() {
     if (shareBackupDue(useAppStore.getState().settings.lastBackupAt, Date.now())) setNudgedClose(figures)
   }
 
-  async function onClosed(figures: ShiftFigures) {
-    setClosed(figures)
+  async function onClosed(figures: ShiftFigures, openedAt: number) {
+    setClosed({ figures, openedAt })
     await drawer.reload()
     void backUp(figures)
   }
@@ -56,7 +56,7 @@ export function ShiftScreen() {
       {({ open, history }) => (
         // Opening and closing each begin at the top of the page.
         <Screen key={open?.shift.id} scroll edges={['bottom']}>
-          {closed && <ClosedCard figures={closed} hasNudge={nudgedClose === closed} />}
+          {closed && <ClosedCard {...closed} hasNudge={nudgedClose === closed.figures} />}
           {open ? (
             <OpenShift {...open} onMoved={drawer.reload} onClosed={onClosed} />
           ) : (
@@ -83,7 +83,7 @@ async function loadOpenShift(db: Statements) {
 
 type OpenShiftProps = NonNullable<Awaited<ReturnType<typeof loadOpenShift>>> & {
   onMoved: () => Promise<void>
-  onClosed: (figures: ShiftFigures) => Promise<void>
+  onClosed: (figures: ShiftFigures, openedAt: number) => Promise<void>
 }
 
 function OpenShift({ shift, figures, movements, isStale, onMoved, onClosed }: OpenShiftProps) {
@@ -110,7 +110,13 @@ function OpenShift({ shift, figures, movements, isStale, onMoved, onClosed }: Op
         <MovementForm type={form} onMoved={onMoved} onLeave={leaveForm} />
       )}
       <MovementLines movements={movements} />
-      {form === 'CLOSE' && <CloseForm figures={figures} onClosed={onClosed} onLeave={leaveForm} />}
+      {form === 'CLOSE' && (
+        <CloseForm
+          figures={figures}
+          onClosed={(counted) => onClosed(counted, shift.openedAt)}
+          onLeave={leaveForm}
+        />
+      )}
       {form === null && <Button label={t('shift.close')} variant="danger" onPress={() => setForm('CLOSE')} />}
     </>
   )

@@ -39,6 +39,16 @@ test('a screen that comes back loads again after a write, after a minute or for 
   await vi.waitFor(() => expect(load.state.getState()).toMatchObject({ data: 'february', loading: false }))
 })
 
+test('a screen that comes back on another day loads again, however soon', () => {
+  vi.setSystemTime(new Date(2026, 2, 10, 23, 59, 59))
+  const load = createFocusLoad<string>()
+  const loader = vi.fn(async () => 'today')
+  load.focus('sales', loader)
+  passTime(1000)
+  load.focus('sales', loader)
+  expect(loader).toHaveBeenCalledTimes(2)
+})
+
 test('an answer that a newer request has overtaken is dropped', async () => {
   const answers: ((text: string) => void)[] = []
   const load = createFocusLoad<string>()

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { createStore } from 'zustand/vanilla'
+import { startOfDay } from '../format/day'
+import { useToday } from '../format/use-today'
 import type { ShopDatabase } from './database'
 import { useDatabase } from './database-context'
 import { isSameValue } from './same-value'
@@ -22,7 +24,7 @@ export interface Load<Data> {
 
 /**
  * Loads `loader(db, ...args)` when the page comes into view, unless nothing has been written since
- * the last time, and again whenever an argument changes. Hand the result to `Loaded` or `ListPage`.
+ * the last time, and again whenever an argument changes or another day begins. Hand the result to `Loaded` or `ListPage`.
  *
  * Arguments are compared by content. Whatever the loader depends on must be one of them: a variable
  * that it only closes over starts no load. The clock is no argument; the loader reads it itself.
@@ -50,13 +52,14 @@ function useLoad<Args extends readonly unknown[], Data extends Answer>(
   const db = useDatabase()
   const [load] = useState(() => createFocusLoad<Data>(freshFor))
   const state = useStore(load.state)
+  const today = useToday()
 
   const asked = [loader, args]
   const [subject, setSubject] = useState(asked)
   if (!isSameValue(subject, asked)) setSubject(asked)
   // A covered page has its effects switched off, so one that runs means that the page is in view.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the subject stands for loader and arguments
-  useEffect(() => load.focus(subject, () => loader(db, ...args)), [load, db, subject])
+  useEffect(() => load.focus(subject, () => loader(db, ...args)), [load, db, subject, today])
 
   const { data, earlier, loading, failed } = state.subject === subject ? state : waitingAfter(state)
   return { data, earlier, loading, failed, reload: load.reload }
@@ -95,7 +98,11 @@ export function createFocusLoad<Data>(freshFor = FRESH_FOR) {
     state,
     focus(subject: unknown, read: () => Promise<Data>): void {
       const isFresh =
-        last && last.subject === subject && last.version === dbVersion() && Date.now() - last.at < freshFor
+        last &&
+        last.subject === subject &&
+        last.version === dbVersion() &&
+        Date.now() - last.at < freshFor &&
+        startOfDay(last.at) === startOfDay(Date.now())
       // After Back during a save, the read takes its turn behind that save and shows it.
       if (!isFresh || isWriting()) void run(subject, read)
     },

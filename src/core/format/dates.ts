@@ -29,7 +29,7 @@ export function rangeFor(kind: string, now: Date): DateRange | undefined {
   }
 }
 
-export const startOfMonth = (date: Date) => shiftMonth(date, 0)
+export const startOfMonth = (time: Date | number) => shiftMonth(time, 0)
 
 /** The first midnight of the month that lies that many months later. */
 export function shiftMonth(time: Date | number, months: number): number {

@@ -1,5 +1,5 @@
 import { addDays } from '../../core/format/dates'
-import { startOfDay } from '../../core/format/day'
+import { useToday } from '../../core/format/use-today'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'
@@ -18,6 +18,7 @@ interface DaySwitcherProps {
 export function DaySwitcher({ day, summary, of, onChange }: DaySwitcherProps) {
   const t = useT()
   const dates = useDates()
+  const today = useToday()
   return (
     <>
       <PeriodStepper
@@ -28,9 +29,7 @@ export function DaySwitcher({ day, summary, of, onChange }: DaySwitcherProps) {
         onPrevious={() => onChange(addDays(day, -1))}
         onNext={() => onChange(addDays(day, 1))}
       />
-      {day !== startOfDay(Date.now()) && (
-        <Button label={t(`${of}.today`)} variant="ghost" onPress={() => onChange(startOfDay(Date.now()))} />
-      )}
+      {day !== today && <Button label={t(`${of}.today`)} variant="ghost" onPress={() => onChange(today)} />}
     </>
   )
 }

@@ -275,6 +275,7 @@ export const coreSelling = {
   'report.textTitle': ['Laporan {shop}', 'Report {shop}'],
   'report.textPeriod': ['Periode: {period}', 'Period: {period}'],
   'shift.shareToday': ['Kirim ringkasan hari ini (WhatsApp)', "Send today's summary (WhatsApp)"],
+  'shift.shareDay': ['Kirim ringkasan {day} (WhatsApp)', 'Send the summary of {day} (WhatsApp)'],
   'expenses.title': ['Pengeluaran', 'Expenses'],
   'expenses.add': ['Pengeluaran', 'Expense'],
   'expenses.monthTotal': ['Total pengeluaran', 'Total expenses'],

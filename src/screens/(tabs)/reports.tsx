@@ -1,12 +1,15 @@
 import { useState } from 'react'
+import { isSameValue } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { type RangeKind, startOfMonth, toIsoDate } from '../../core/format/dates'
+import type { RangeKind } from '../../core/format/dates'
+import { useToday } from '../../core/format/use-today'
 import { useAppStore } from '../../core/shop/app-store'
 import { useLocale, useTermT } from '../../i18n/use-t'
 import { AllReportsButton } from '../../reports/frame/all-reports-button'
 import { CONTROLS_BLEED, CustomDates } from '../../reports/frame/period-selector'
 import { resolveCustomPeriod } from '../../reports/frame/report-period'
 import { ReportFailure } from '../../reports/frame/report-scaffold'
+import { customDates, type TypedDates } from '../../reports/frame/use-report-period'
 import { loadOverview, type OverviewPeriod } from '../../reports/overview/load-overview'
 import { ChipGroup } from '../../ui/controls/chips'
 import { TabHeader } from '../../ui/page/headers'
@@ -53,27 +56,20 @@ export function ReportsScreen() {
 
 const CHIPS = ['today', 'week', 'month', 'lastMonth', 'all', 'custom'] as const
 
-interface Choice {
+interface Choice extends TypedDates {
   key: RangeKind | 'custom'
-  customFrom: string
-  customTo: string
 }
 
 /** While the typed dates are no period, the last one that was stays. */
 function usePeriodChoice() {
-  const [choice, setChoice] = useState<Choice>(() => ({
-    key: 'today',
-    customFrom: toIsoDate(new Date(startOfMonth(new Date()))),
-    customTo: toIsoDate(new Date()),
-  }))
+  const [chosen, setChosen] = useState<Choice>({ key: 'today', customFrom: null, customTo: null })
+  const dates = customDates(chosen, useToday())
+  const { key } = chosen
+  const { range } = resolveCustomPeriod(dates.customFrom, dates.customTo)
+  const label = `${dates.customFrom} – ${dates.customTo}`
+  const asked: OverviewPeriod | null = key === 'custom' ? range && { range, label } : key
   const [period, setPeriod] = useState<OverviewPeriod>('today')
-
-  function choose(change: Partial<Choice>) {
-    const next = { ...choice, ...change }
-    const { range } = resolveCustomPeriod(next.customFrom, next.customTo)
-    setChoice(next)
-    if (next.key !== 'custom') setPeriod(next.key)
-    else if (range) setPeriod({ range, label: `${next.customFrom} – ${next.customTo}` })
-  }
-  return { choice, period, choose }
+  if (asked && !isSameValue(asked, period)) setPeriod(asked)
+  const choose = (change: Partial<Choice>) => setChosen({ ...chosen, ...change })
+  return { choice: { key, ...dates }, period, choose }
 }

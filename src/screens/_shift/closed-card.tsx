@@ -1,9 +1,11 @@
 import { untilLock } from '../../core/access/until-lock'
 import { useDatabase } from '../../core/database/database-context'
 import { hasFeature } from '../../core/edition/features'
-import { rangeFor } from '../../core/format/dates'
+import { dayBounds } from '../../core/format/dates'
+import { useToday } from '../../core/format/use-today'
 import { useAppStore, useCan } from '../../core/shop/app-store'
 import { shareReceiptText } from '../../core/support/file-sharing'
+import { useDates } from '../../i18n/use-dates'
 import { useLocale, useT } from '../../i18n/use-t'
 import { loadReport } from '../../reports/overview/load-report'
 import { loadPlExtras, plExtrasFor } from '../../reports/overview/profit-extras'
@@ -18,19 +20,33 @@ import { Box } from '../../ui/layout/box'
 import { Illustration } from '../../ui/pictures/illustration'
 import { varianceText } from './variance'
 
-/** How the shift ended. `hasNudge` tells of the backup made after it, and asks to send one away. */
-export function ClosedCard({ figures, hasNudge }: { figures: ShiftFigures; hasNudge: boolean }) {
+interface ClosedCardProps {
+  figures: ShiftFigures
+  openedAt: number
+  /** Tells of the backup made after the close, and asks to send one away. */
+  hasNudge: boolean
+}
+
+/** How the shift ended, and the summary of its day: past midnight that is the day before. */
+export function ClosedCard({ figures, openedAt, hasNudge }: ClosedCardProps) {
   const t = useT()
   const db = useDatabase()
   const locale = useLocale()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const canShare = useCan('viewReports')
-  const shareToday = useShare(async () => {
-    const { from, to } = rangeFor('today', new Date())
+  const { from, to } = dayBounds(openedAt)
+  const isToday = useToday() === from
+  const day = useDates().longDate(openedAt)
+  const shareDay = useShare(async () => {
     const [report, pl] = await untilLock(
       Promise.all([loadReport(db, from, to), loadPlExtras(db, from, to, plExtrasFor(hasFeature))]),
     )
-    const text = reportToText(report, { shopName, periodLabel: t('report.range.today'), locale, pl })
+    const text = reportToText(report, {
+      shopName,
+      periodLabel: isToday ? t('report.range.today') : day,
+      locale,
+      pl,
+    })
     await shareReceiptText(text, 'ringkasan.txt', t('report.title'))
   })
 
@@ -43,7 +59,13 @@ export function ClosedCard({ figures, hasNudge }: { figures: ShiftFigures; hasNu
         tone="success"
         text={t('shift.closedResult', { state: varianceText(figures.variance ?? 0, t) })}
       />
-      {canShare && <Button label={t('shift.shareToday')} variant="secondary" action={shareToday} />}
+      {canShare && (
+        <Button
+          label={isToday ? t('shift.shareToday') : t('shift.shareDay', { day })}
+          variant="secondary"
+          action={shareDay}
+        />
+      )}
       {hasNudge && <Notice icon="cloud-upload-outline" text={t('shift.backupNudge')} />}
     </Card>
   )

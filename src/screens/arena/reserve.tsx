@@ -1,4 +1,6 @@
+import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
+import { followUntouched } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseStart, toTimeText } from '../../core/format/clock'
 import { toIsoDate } from '../../core/format/dates'
@@ -33,7 +35,7 @@ export function ReserveScreen() {
   const t = useT()
   const db = useDatabase()
   const userId = useUserId()
-  const stations = useFocusLoad(listStations)
+  const stations = useFocusLoad(loadOffer)
 
   async function save(draft: ReservationDraft) {
     const { at, minutes, deposit } = numbersOf(draft)
@@ -53,10 +55,11 @@ export function ReserveScreen() {
 
   return (
     <LoadedPage load={stations} skeleton={[48, 56, 56]}>
-      {(all) =>
-        all[0] ? (
+      {({ all, start }) =>
+        start ? (
           <FormPage
-            start={firstDraft(all[0].id)}
+            start={start}
+            refresh={followUntouched}
             check={(draft) => {
               const { at, minutes, deposit } = numbersOf(draft)
               return {
@@ -136,6 +139,11 @@ function ReservationFields({
       <TextField label={t('arena.note')} hint={t('common.optional')} multiline {...form.text('note')} />
     </>
   )
+}
+
+async function loadOffer(db: Statements) {
+  const all = await listStations(db)
+  return { all, start: all[0] ? firstDraft(all[0].id) : null }
 }
 
 /** In an hour, which late in the evening is tomorrow. */

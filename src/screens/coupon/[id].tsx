@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
+import { useToday } from '../../core/format/use-today'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
 import {
   type CouponDraft,
@@ -170,9 +170,9 @@ function Discount({ form }: FieldsProps) {
 
 function Validity({ form }: FieldsProps) {
   const t = useT()
-  const [openedAt] = useState(Date.now)
+  const today = useToday()
   const presets = ([7, 30, 90] as const).map((days) => ({
-    value: formatDmy(endOfDayIn(days, openedAt)),
+    value: formatDmy(endOfDayIn(days, today)),
     label: t(`coupon.valid${days}`),
   }))
   // The decimal keyboard has a point or a dash, and both part a date as a slash does.

@@ -1,4 +1,5 @@
 import { useDatabase } from '../../core/database/database-context'
+import { followUntouched } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { addDays, parseIsoDate, toIsoDate } from '../../core/format/dates'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
@@ -41,6 +42,7 @@ export function ExpenseFormScreen() {
       {(start) => (
         <FormPage
           start={start}
+          refresh={followUntouched}
           check={(draft) => ({
             name: !draft.name.trim() && t('field.required'),
             amount: !parseRupiah(draft.amount) && t('field.required'),

@@ -1,9 +1,8 @@
-import { useState } from 'react'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { addDays } from '../../core/format/dates'
-import { startOfDay } from '../../core/format/day'
 import { formatRupiah } from '../../core/format/money'
+import { useShownPeriod, useToday } from '../../core/format/use-today'
 import { useCan } from '../../core/shop/app-store'
 import { KonterTxnRow } from '../../editions/konter/ledger/konter-txn-row'
 import { konterDay, listKonterTxns } from '../../editions/konter/ledger/txn-store'
@@ -20,8 +19,8 @@ export function KonterHistoryScreen() {
   const t = useT()
   const dates = useDates()
   const seesIncome = useCan('viewReports')
-  const [today] = useState(() => startOfDay(new Date()))
-  const [day, setDay] = useState(today)
+  const today = useToday()
+  const [day, setDay] = useShownPeriod(today)
   const [previous, next] = [addDays(day, -1), addDays(day, 1)]
   const history = useFocusLoad(loadDay, day, next)
   return (

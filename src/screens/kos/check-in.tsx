@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
+import { followUntouched } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseIsoDate } from '../../core/format/dates'
 import { parseRupiah } from '../../core/format/money'
@@ -48,9 +49,11 @@ export function KosCheckInScreen() {
         start ? (
           <FormPage
             start={start}
-            refresh={(draft, _, { roomId, monthly }) =>
-              rooms.some(({ id }) => id === draft.roomId) ? draft : { ...draft, roomId, monthly }
-            }
+            refresh={(typed, before, now) => {
+              // The room and its price are the user's as long as it is vacant; dates are those of the present day.
+              const { roomId, monthly } = rooms.some(({ id }) => id === typed.roomId) ? typed : now
+              return { ...followUntouched(typed, before, now), roomId, monthly }
+            }}
             check={(draft) => ({
               tenant: !draft.tenant && t('kos.checkin.tenantRequired'),
               start: !parseIsoDate(draft.start) && t('kos.dateInvalid'),

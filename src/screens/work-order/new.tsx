@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
+import { followUntouched } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
@@ -57,6 +58,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
   return (
     <FormPage
       start={start}
+      refresh={followUntouched}
       saveLabel={t('wo.save')}
       check={(draft) => checkDraft(draft, isWorkshop, t)}
       onSave={async (draft) => {

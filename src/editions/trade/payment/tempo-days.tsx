@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useToday } from '../../../core/format/use-today'
 import { useAppStore } from '../../../core/shop/app-store'
 import { dueDateFor } from '../../../customers/kasbon/credit-rules'
 import { useDates } from '../../../i18n/use-dates'
@@ -15,7 +15,7 @@ export function TempoDays() {
   const dates = useDates()
   const usual = useAppStore(({ settings }) => settings.kasbonDueDays)
   const days = usePaymentDraft(({ tempoDays }) => tempoDays) ?? usual
-  const [openedAt] = useState(Date.now)
+  const today = useToday()
   return (
     <>
       <Field label={t('bgn.pay.dueTitle')}>
@@ -31,7 +31,7 @@ export function TempoDays() {
         />
       </Field>
       <AppText variant="caption" tone="secondary">
-        {t('bgn.pay.dueHint', { date: dates.longDate(dueDateFor(openedAt, days)) })}
+        {t('bgn.pay.dueHint', { date: dates.longDate(dueDateFor(today, days)) })}
       </AppText>
     </>
   )

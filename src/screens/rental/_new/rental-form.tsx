@@ -1,9 +1,12 @@
+import { useMemo } from 'react'
 import { ProductChips } from '../../../catalog/products/product-chips'
 import type { Statements } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
+import { followUntouched } from '../../../core/database/same-value'
 import { type Load, useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
+import { useToday } from '../../../core/format/use-today'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useUserId } from '../../../core/shop/app-store'
 import { CustomerField } from '../../../customers/customer-field'
@@ -59,8 +62,12 @@ export function RentalForm({ items, firstId }: { items: readonly OfferedItem[]; 
       refuse({})
     }
   }
+  const today = useToday()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: left open over night, it starts from the new day
+  const start = useMemo(() => newDraft(firstId, Date.now()), [today])
   const { form, save } = useForm({
-    start: newDraft(firstId, Date.now()),
+    start,
+    refresh: followUntouched,
     check: ({ customer }) => ({ customer: !customer && t('rental.customerRequired') }),
     onSave: book,
     refusals: [RENTAL_REFUSALS.with({ 'not-found': 'common.notFound' })],
