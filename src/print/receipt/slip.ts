@@ -13,9 +13,11 @@ export const BOLD = { bold: true }
 export const CENTERED = { align: 'center' } as const
 export const HEADING = { ...CENTERED, ...BOLD }
 
+export const CANCELED = '*** DIBATALKAN ***'
+
 /** A paper that was made again after its record was canceled must pass for no valid one. */
 export function markCanceled(paper: ReceiptBlock): void {
-  paper.text('*** DIBATALKAN ***', HEADING)
+  paper.text(CANCELED, HEADING)
 }
 
 export type ShopLines = Pick<ShopSettings, 'shopName' | 'shopAddress' | 'shopPhone'>

@@ -42,7 +42,7 @@ export function ExpenseFormScreen() {
       {(start) => (
         <FormPage
           start={start}
-          refresh={followUntouched}
+          refresh={id === null ? followUntouched : undefined}
           check={(draft) => ({
             name: !draft.name.trim() && t('field.required'),
             amount: !parseRupiah(draft.amount) && t('field.required'),

@@ -11,7 +11,7 @@ import {
   twoColumns,
   wrap,
 } from '../../../print/receipt/receipt-lines'
-import { BOLD, CENTERED, HEADING, type Letterhead, letterheadOf } from '../../../print/receipt/slip'
+import { BOLD, CANCELED, CENTERED, HEADING, type Letterhead, letterheadOf } from '../../../print/receipt/slip'
 import { konterEffect } from '../ledger/konter-rules'
 import { getKonterTxn, type KonterTxn } from '../ledger/txn-store'
 import { isBankType, type KonterType } from '../sale/konter-types'
@@ -70,7 +70,7 @@ export function buildKonterSlip(slip: KonterSlipData, width: number): ReceiptLin
     ...wrapped(shop.phone, CENTERED),
     rule,
     heading('BUKTI TRANSAKSI'),
-    ...(slip.status === 'VOID' ? [heading('*** DIBATALKAN ***')] : []),
+    ...(slip.status === 'VOID' ? [heading(CANCELED)] : []),
     rule,
     row('No.', slip.number),
     row('Waktu', formatReceiptDate(slip.createdAt)),

@@ -30,6 +30,8 @@ export function buildSuratJalan(data: SuratJalanData, width: number): ReceiptLin
   paper.rule()
   paper.text(`Jumlah: ${data.items.length} jenis barang`)
   if (data.note) paper.wrapped(`Catatan: ${data.note}`)
+  // Nobody is asked to sign for what does not come.
+  if (data.isCanceled) return paper.lines
   paper.wrapped('Barang diterima dalam keadaan baik dan cukup.')
   paper.text('')
   addSignatures(paper)

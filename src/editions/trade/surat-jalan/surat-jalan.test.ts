@@ -121,5 +121,6 @@ test('the paper lists what is still shipped, and only a print that went through 
   expect(wide?.lines.at(-1)?.text).toBe('   (________________)      (________________)')
 
   await cancelOrder(db, { orderId, userId: null })
-  expect((await loadDeliveryNoteLines(db, orderId, settings))?.lines[3]?.text).toBe('*** DIBATALKAN ***')
+  const canceled = (await loadDeliveryNoteLines(db, orderId, settings))?.lines.map(({ text }) => text)
+  expect([canceled?.[3], canceled?.at(-1)]).toEqual(['*** DIBATALKAN ***', 'Catatan: Di samping'])
 })

@@ -62,6 +62,12 @@ test('a service note with all that it can hold fits narrow paper', async () => {
   ])
 })
 
+test('the ticket of a canceled order says so, and asks for nothing', async () => {
+  const text = (await ticketText({ status: 'CANCELED', deposit: 20_000 })).join('\n')
+  expect(text).toMatch(/TIKET\n.+\n +\*\*\* DIBATALKAN \*\*\*\n/)
+  expect(text).toMatch(/TOTAL {18}Rp 50.000$/)
+})
+
 test('tax that is in the prices stands under the total, and nothing stands for no deposit', async () => {
   const text = (
     await ticketText({ wording: 'po', tax: { ...NO_TAX, taxRate: 25, taxInclusive: true } }, 48)

@@ -9,7 +9,7 @@ import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { columnsFor, type ReceiptLine, wrap } from '../../../print/receipt/receipt-lines'
 import { formatRate } from '../../../print/receipt/receipt-money'
 import type { RenderedLines } from '../../../print/receipt/render-receipt'
-import { BOLD, CENTERED, HEADING, headedPaper } from '../../../print/receipt/slip'
+import { BOLD, CENTERED, HEADING, headedPaper, markCanceled } from '../../../print/receipt/slip'
 import { depositSplit } from '../../../sales/checkout/service-checkout'
 import { formatKm } from '../vehicles/vehicle-rules'
 import { type WorkOrderItem, workLineTotal, workOrderBill } from './work-lines'
@@ -46,6 +46,8 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
   ticket.text(title, HEADING)
   for (const line of wrap(data.number, Math.floor(width / 2)))
     ticket.text(line, { ...HEADING, size: 'double' })
+  const isCanceled = data.status === 'CANCELED'
+  if (isCanceled) markCanceled(ticket)
   ticket.rule()
   addFacts(ticket, data)
   ticket.rule()
@@ -56,6 +58,7 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
     ticket.rule()
     ticket.wrapped(`Catatan: ${data.note}`)
   }
+  if (isCanceled) return ticket.lines
   ticket.rule()
   ticket.wrapped(closing, CENTERED)
   return ticket.lines
@@ -106,6 +109,8 @@ function addTotals(ticket: ReceiptBlock, data: WorkOrderTicketData) {
   ticket.row('TOTAL', formatRupiah(grandTotal), BOLD)
   if (taxInclusive && taxAmount > 0) ticket.wrapped(`Sudah termasuk PPN ${formatRupiah(taxAmount)}`)
 
+  // Neither is anything left to pay, nor does the deposit wait for it.
+  if (data.status === 'CANCELED') return
   const { fromDeposit, dueNow, refund } = depositSplit(data.deposit, grandTotal)
   if (fromDeposit > 0) {
     ticket.row('DP', `-${formatWhole(fromDeposit)}`)
