@@ -49,7 +49,7 @@ test('cash is rounded, a double tap sells once, and the receipt prints once by i
   await shop.expectBalancedBooks()
 })
 
-test('a failed sale, Back, the lock and a turn keep the cart and what was typed', async ({
+test('a sale that finds no room, Back, the lock and a turn keep the cart and what was typed', async ({
   openShop,
   page,
   problems,
@@ -60,13 +60,13 @@ test('a failed sale, Back, the lock and a turn keep the cart and what was typed'
   await button(page, 'Bayar Rp 12.000').click()
   await radio(page, 'Rp 50.000').click()
 
-  problems.allow(/disk is full/)
-  await shop.db.exec(
-    "CREATE TEMP TRIGGER broken BEFORE INSERT ON payments BEGIN SELECT RAISE(ABORT, 'disk is full'); END",
-  )
+  problems.allow(/write\(\) failure|disk I\/O error/)
+  const browser = await page.context().newCDPSession(page)
+  const { origin } = new URL(page.url())
+  await browser.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1000 })
   await button(page, FINISH).click()
-  await expect(page.getByRole('alert')).toHaveText('Transaksi gagal disimpan. Coba lagi.')
-  await shop.db.exec('DROP TRIGGER broken')
+  await expect(page.getByRole('alert')).toHaveText(/^Transaksi gagal disimpan.* Memori HP mungkin penuh/)
+  await browser.send('Storage.overrideQuotaForOrigin', { origin })
 
   await page.goBack()
   await button(page, 'Bayar Rp 12.000').click()

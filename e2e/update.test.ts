@@ -169,7 +169,11 @@ test('an error in place of a program is never kept, nor does it keep the new ver
     const { page } = await device.start()
     await page.goto(host.url)
     await setUpShop(page)
-    await page.evaluate(() => navigator.serviceWorker.ready)
+    await page.evaluate(async () => {
+      await navigator.serviceWorker.ready
+      // Left by a browser that was closed while a version arrived.
+      await (await caches.open('tokova-half')).put('/assets/half.js', new Response())
+    })
     host.offer('next', (html) => html)
     for (const type of ['text/html', 'text/plain', 'application/json', '']) {
       host.wrongAnswers.set('next-1', type)
@@ -199,12 +203,32 @@ test('a first visit on which a file is missing says so, and gets past what the b
     for (const name of host.wrongAnswers.keys()) {
       await goOn.waitFor()
       host.wrongAnswers.delete(name)
-      await goOn.click()
+      await Promise.all([page.waitForEvent('load'), goOn.click()])
     }
     await page.getByLabel('Nama toko').waitFor()
   } finally {
     await host.close()
   }
+})
+
+test('a shop whose kept program is broken opens again with a tap, and has its data', async ({
+  app,
+  device,
+  problems,
+}) => {
+  problems.allow(/MIME type/)
+  const { page } = await device.start()
+  await page.goto(app.url)
+  await setUpShop(page)
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready
+    const [name = ''] = await caches.keys()
+    const program = document.querySelector<HTMLScriptElement>('script[src]')?.src ?? ''
+    await (await caches.open(name)).put(program, Response.json({ error: 'busy' }))
+  })
+  await page.reload()
+  await page.getByRole('button', { name: /belum selesai dimuat/ }).click()
+  await unlock(page)
 })
 
 test('a page that the host has no more comes with a new start', async ({ retailBuild, device, problems }) => {

@@ -2,6 +2,7 @@ import type { BrowserContext } from '@playwright/test'
 import { mergeTexts } from '../../src/i18n/dictionaries'
 
 const SEEN = 'seen on screen: '
+const BARE = 'A text changed beside others: '
 // The rig puts its scripts into every frame, also the one that lays out a PDF and runs none.
 const OWN_SCRIPT_IN_SANDBOX = /^Console error: Blocked script execution .* frame is sandboxed/
 // Every start may ask the update feed, and the browser itself logs a request that fails.
@@ -28,8 +29,10 @@ export class Problems {
       if (message.type() === 'error') this.found.add(`Console error: ${text} (${message.location().url})`)
       const word = text.startsWith(SEEN) && text.slice(SEEN.length)
       if (word && isKey(word)) this.found.add(`Bare text key: ${word}`)
+      if (text.startsWith(BARE)) this.found.add(text)
     })
     await context.addInitScript(reportDottedWords, SEEN)
+    await context.addInitScript(reportBareTexts, BARE)
   }
 }
 
@@ -62,4 +65,20 @@ function reportDottedWords(prefix: string) {
       else checkOwn(target)
     }
   }).observe(document, { subtree: true, childList: true, characterData: true, attributeFilter: attributes })
+}
+
+/**
+ * Where a translator has put another node in place of a text, React goes on changing the old one. Only a text
+ * that has its element to itself is safe.
+ */
+function reportBareTexts(prefix: string) {
+  const { debug } = console
+  new MutationObserver((changes) => {
+    for (const { target, addedNodes, removedNodes } of changes) {
+      const parent = target instanceof Text ? target.parentElement : target
+      if (!(parent instanceof Element) || !parent.closest('#root') || parent.childNodes.length < 2) continue
+      for (const node of [target, ...addedNodes, ...removedNodes])
+        if (node instanceof Text && node.data.trim()) debug(prefix + node.data)
+    }
+  }).observe(document, { subtree: true, childList: true, characterData: true })
 }

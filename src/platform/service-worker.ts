@@ -26,21 +26,28 @@ worker.addEventListener('fetch', (event) => {
 
 /** Keeps the whole version or nothing, and is tried again at the next start. */
 async function keepAll() {
-  const cache = await caches.open(CACHE)
+  await dropHalfVersions()
   const stop = new AbortController()
-  const results = await Promise.allSettled(
-    FILES.map(async (file) => {
-      try {
-        await cache.put(file, await fetchRight(file, stop.signal))
-      } catch (error) {
-        stop.abort()
-        throw error
-      }
-    }),
-  )
-  if (results.every(({ status }) => status === 'fulfilled')) return
-  await drop(CACHE)
-  throw new Error('This version did not arrive whole')
+  const page = await fetchRight('/', stop.signal)
+  const cache = await caches.open(CACHE)
+  const others = FILES.filter((file) => file !== '/').map(async (file) => {
+    try {
+      await cache.put(file, await fetchRight(file, stop.signal))
+    } catch (error) {
+      stop.abort()
+      throw error
+    }
+  })
+  // None may still be put in while the rest is cleared away.
+  await Promise.allSettled(others)
+  try {
+    await Promise.all(others)
+    // The last of all: it tells a whole version from one whose browser was closed half-way.
+    await cache.put('/', page)
+  } catch (error) {
+    await drop(CACHE)
+    throw error
+  }
 }
 
 async function fetchRight(file: string, signal: AbortSignal): Promise<Response> {
@@ -55,7 +62,8 @@ async function fetchRight(file: string, signal: AbortSignal): Promise<Response> 
 
 /** Hosts send errors, and pages in place of missing files, with status 200 as well. */
 async function isRight(file: string, response: Response): Promise<boolean> {
-  if (!response.ok) return false
+  // The browser opens no page that came from another address.
+  if (!response.ok || response.redirected) return false
   if (file === '/') return isOwnPage(response.clone())
   const kind = KINDS.find(({ name }) => name.test(file))
   return kind?.sentAs.test(response.headers.get('content-type') ?? '') ?? false
@@ -83,9 +91,16 @@ async function fromCache(path: string, request: Request): Promise<Response> {
 }
 
 async function dropOldVersions() {
-  const names = await caches.keys()
-  await Promise.all(names.filter((name) => name.startsWith('tokova-') && name !== CACHE).map(drop))
+  await Promise.all((await listVersions()).filter((name) => name !== CACHE).map(drop))
 }
+
+async function dropHalfVersions() {
+  for (const name of await listVersions()) {
+    if (!(await (await caches.open(name)).match('/'))) await drop(name)
+  }
+}
+
+const listVersions = async () => (await caches.keys()).filter((name) => name.startsWith('tokova-'))
 
 /** The room is free at once only when each file is deleted by itself, and the next sale may need it. */
 async function drop(name: string) {

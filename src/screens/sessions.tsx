@@ -6,6 +6,7 @@ import { useUserId } from '../core/shop/app-store'
 import { DaySwitcher } from '../editions/booking/day-switcher'
 import { generateScheduledSessions } from '../editions/booking/sessions/schedule-store'
 import { listSessionsDay } from '../editions/booking/sessions/session-store'
+import { failureTextOf } from '../i18n/failure-text'
 import { useT } from '../i18n/use-t'
 import { Button } from '../ui/controls/button'
 import { ListPage } from '../ui/page/list-page'
@@ -36,7 +37,7 @@ export function SessionsScreen() {
       empty={{ art: 'clock', icon: 'timer-outline', title: t('sess.empty'), body: t('sess.emptyBody') }}
       footer={
         <>
-          <ErrorText text={shown?.scheduleFailed ? t('common.error') : null} />
+          <ErrorText text={shown?.failure ? failureTextOf(shown.failure.cause, t) : null} />
           <Button
             label={t('sess.new')}
             icon="add"
@@ -50,12 +51,12 @@ export function SessionsScreen() {
 
 /** The sessions that exist are listed also when those of the schedules could not be written. */
 async function loadSessionsDay(db: ShopDatabase, day: number, userId: string | null) {
-  let scheduleFailed = false
+  let failure: { cause: unknown } | null = null
   try {
     await generateScheduledSessions(db, userId)
-  } catch (error) {
-    reportError(error)
-    scheduleFailed = true
+  } catch (cause) {
+    reportError(cause)
+    failure = { cause }
   }
-  return { scheduleFailed, sessions: await listSessionsDay(db, day) }
+  return { failure, sessions: await listSessionsDay(db, day) }
 }

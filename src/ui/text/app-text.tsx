@@ -4,7 +4,7 @@ import { fontStyleOf, TABULAR, textSize, wordSpacingOf } from '../../theme/fonts
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
-import { isLoneAmount, withWholeAmounts } from './whole-amounts'
+import { isLoneAmount, joinTexts, withWholeAmounts } from './whole-amounts'
 
 export type TextVariant = 'display' | 'title' | 'heading' | 'body' | 'label' | 'caption'
 export type TextTone = 'default' | 'secondary' | 'muted' | 'accent' | 'danger' | 'success' | 'onAccent'
@@ -44,18 +44,19 @@ export function AppText({
         ALIGNED_DIGITS,
         words,
       ]
+  const content = joinTexts(children)
   const className = classNameOf(
     TEXT,
     variants[variant],
     tones[tone],
-    numberOfLines ? clampStyle(numberOfLines) : isLoneAmount(children) && AMOUNT,
+    numberOfLines ? clampStyle(numberOfLines) : isLoneAmount(content) && AMOUNT,
     selectable ? SELECTABLE : null,
     style,
     face,
   )
   return (
     <Element {...rest} className={className}>
-      {numberOfLines === 1 ? children : withWholeAmounts(children)}
+      {numberOfLines === 1 ? content : withWholeAmounts(content)}
     </Element>
   )
 }

@@ -9,7 +9,7 @@ import { classNameOf } from '../layout/class-name'
 export function withWholeAmounts(content: ReactNode): ReactNode {
   if (Array.isArray(content)) return content.map(withWholeAmounts)
   if (typeof content !== 'string' || !content.includes('Rp ') || isLoneAmount(content)) return content
-  return content.split(BEFORE_FIGURE).map((piece, index) =>
+  const pieces = content.split(BEFORE_FIGURE).map((piece, index) =>
     index % 2 === 0 ? (
       piece
     ) : (
@@ -19,7 +19,16 @@ export function withWholeAmounts(content: ReactNode): ReactNode {
       </span>
     ),
   )
+  // A new text takes the place of the old one as a whole: a translator may have put others in for its pieces.
+  return <span key={content}>{pieces}</span>
 }
+
+/** Makes one text of several, such as `{price} / {unit}`: React would keep and change each by itself. */
+export function joinTexts(content: ReactNode): ReactNode {
+  return Array.isArray(content) && content.every(isText) ? content.join('') : content
+}
+
+const isText = (part: unknown) => typeof part === 'string' || typeof part === 'number'
 
 /** Tied together, one that is wider than its box would be broken between its digits. */
 export const isLoneAmount = (content: ReactNode) => typeof content === 'string' && LONE.test(content)
