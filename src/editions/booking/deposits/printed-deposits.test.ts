@@ -12,8 +12,8 @@ import { addReturnable } from '../../trade/testing/container-fixtures'
 import { closeWithKeptFee } from './kept-fee'
 
 const NOBODY = { customerId: null, customerName: null, userId: null }
-const HALVES = [
-  { method: 'CASH', amount: 30_000 },
+const PARTS = [
+  { method: 'CASH', amount: 165_000 },
   { method: 'TRANSFER', amount: 30_000 },
 ] as const
 
@@ -21,12 +21,12 @@ async function lendGallons(db: ShopDatabase) {
   const line = lineOf(await addReturnable(db), 3, { container: { mode: 'NEW', deposit: 45_000 } })
   const cart = cartWith([], { lines: [line], customerId: (await addCustomer(db)).id })
   const extras = agenSaleInput({ cart, method: 'CASH', delivery: null, userId: null })
-  return (await sell(db, { cart, split: HALVES, ...extras })).id
+  return (await sell(db, { cart, split: PARTS, ...extras })).id
 }
 
 async function splitTheRest(db: ShopDatabase) {
   const fromDeposit = { amount: 20_000, method: 'TRANSFER', note: 'DP' }
-  return (await sell(db, { lines: [cartLine({ price: 80_000 })], split: HALVES, fromDeposit })).id
+  return (await sell(db, { lines: [cartLine({ price: 215_000 })], split: PARTS, fromDeposit })).id
 }
 
 const keepDeposit = (db: ShopDatabase) =>
@@ -34,7 +34,7 @@ const keepDeposit = (db: ShopDatabase) =>
 
 test.each([
   { edition: 'agen', sale: 'a split sale with a container deposit', make: lendGallons, total: 195_000 },
-  { edition: 'laundry', sale: 'a split sale with a deposit', make: splitTheRest, total: 80_000 },
+  { edition: 'laundry', sale: 'a split sale with a deposit', make: splitTheRest, total: 215_000 },
   { edition: 'booking', sale: 'a fee kept from a deposit', make: keepDeposit, total: 75_000 },
 ] as const)('the receipt of $sale names each payment once, and they add up', async (given) => {
   runAs(given.edition)
