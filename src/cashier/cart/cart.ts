@@ -41,6 +41,8 @@ export interface CustomItem {
   name: string
   price: number
   qty: number
+  /** 0 for a service, which no report then asks a cost price of. */
+  cost?: number
 }
 
 /** Adds to the line that holds the same thing, else appends one. */
@@ -58,8 +60,8 @@ export function addProduct(
   return append(cart, added)
 }
 
-export function addCustomItem(cart: Cart, { name, price, qty }: CustomItem, key: string): Cart {
-  return append(cart, { ...customFields({ name, price }), key, qty: roundQty(qty), note: '' })
+export function addCustomItem(cart: Cart, { name, price, qty, cost }: CustomItem, key: string): Cart {
+  return append(cart, { ...customFields({ name, price, cost }), key, qty: roundQty(qty), note: '' })
 }
 
 /** What a line holds that has no product behind it. */
@@ -67,7 +69,7 @@ export function customFields(item: {
   name: string
   price: number
   unit?: string | null
-  cost?: number | null
+  cost?: number | null | undefined
 }) {
   return {
     productId: null,

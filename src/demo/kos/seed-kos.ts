@@ -148,7 +148,7 @@ async function writeOrder(
       name,
       unit: unit ?? 'pcs',
       unitPrice: price,
-      costPrice: null,
+      costPrice: 0,
       qty,
     })),
     columns: {

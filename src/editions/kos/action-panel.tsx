@@ -30,7 +30,7 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
   const { form, save } = useForm<Draft>(
     {
       ...rules,
-      refusals: [KOS_REFUSALS, SALE_REFUSALS],
+      refusals: [KOS_REFUSALS, DELETED_TENANT],
       onSave: (draft, refuse) => Promise.resolve(onSave(draft, refuse)).finally(reload),
     },
     onClose,
@@ -50,5 +50,8 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
     </Box>
   )
 }
+
+// Only a part payment opens kasbon, and nobody else can be chosen for it.
+const DELETED_TENANT = SALE_REFUSALS.with({ 'kasbon-needs-customer': 'kos.bill.tenantDeleted' })
 
 const PANEL: Style = { flexShrink: 0, scrollMargin: 16 }

@@ -19,6 +19,7 @@ import { readCatalogue } from '../../catalog/products/catalogue'
 import { cashierViewOf } from '../../catalog/products/product-views'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
+import { hasFeature } from '../../core/edition/features'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
@@ -151,7 +152,8 @@ export function CashierScreen() {
         visible={dialog === 'custom'}
         onClose={closeDialog}
         onAdd={(item) => {
-          useCartStore.getState().addCustomItem(item)
+          // A boarding house has no cost prices to ask for.
+          useCartStore.getState().addCustomItem(hasFeature('recurringBills') ? { ...item, cost: 0 } : item)
           closeDialog()
         }}
       />

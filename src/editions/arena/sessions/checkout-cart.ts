@@ -18,7 +18,7 @@ export function checkoutCart(session: Played, charge: TimeCharge, bill: Cart, ne
   // A sale needs a line, also where nothing was played.
   if (items.length === 0) items.push({ name: `Sewa ${stationName}`, price: 0, note: '' })
   const time = items.flatMap(({ name, price, note }) =>
-    addCustomItem(EMPTY_CART, { name, price, qty: 1 }, newKey()).lines.map((line) => ({
+    addCustomItem(EMPTY_CART, { name, price, qty: 1, cost: 0 }, newKey()).lines.map((line) => ({
       ...line,
       note,
       locked: true,

@@ -42,7 +42,7 @@ export async function closeWithKeptFee(
     return null
   }
   const method = input.method ?? 'CASH'
-  const fee = { name: FEE_LINE_NAME[kind], price: kept, qty: 1 }
+  const fee = { name: FEE_LINE_NAME[kind], price: kept, qty: 1, cost: 0 }
   const sale = await createSale(db, {
     cart: addCustomItem({ ...EMPTY_CART, customerId, customerName }, fee, newId()),
     tax: NO_TAX,

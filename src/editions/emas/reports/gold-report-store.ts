@@ -1,15 +1,20 @@
 import type { Statements } from '../../../core/database/database'
 import type { DateRange } from '../../../core/format/dates'
+import { mergeRows, roundSum } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
-import { PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
+import { NET_LINE_VALUE, PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
 import { todayRateBook } from '../sale/gold-rate-store'
 import type { BuybackRow, MakingRow, MeltRow, SoldRow, StockRow } from './gold-figures'
 
-/** A long period gives several rows for a kadar; the summaries join them. */
-export function loadGoldSold(db: Statements, range: DateRange): Promise<SoldRow[]> {
-  return readSlicedRows(db, range, GOLD_SOLD_SQL)
+export async function loadGoldSold(db: Statements, range: DateRange): Promise<SoldRow[]> {
+  const rows = await readSlicedRows<SoldRow>(db, range, GOLD_SOLD_SQL)
+  return mergeRows(rows, ({ kadar }) => kadar, ['pieces', 'weightMg', 'revenue']).map((row) => ({
+    ...row,
+    revenue: roundSum(row.revenue),
+  }))
 }
 
+/** A long period gives several rows for a kadar; the summaries join them. */
 export function loadGoldMaking(db: Statements, range: DateRange): Promise<MakingRow[]> {
   return readSlicedRows(db, range, GOLD_MAKING_SQL)
 }
@@ -34,7 +39,7 @@ const soldPerKadar = (sums: string) => `
   WHERE ${PAID_IN_WINDOW} AND i.refunded_qty < i.qty
   GROUP BY g.kadar_name`
 
-const GOLD_SOLD_SQL = soldPerKadar('SUM(g.weight_mg) AS weightMg, SUM(i.total) AS revenue')
+const GOLD_SOLD_SQL = soldPerKadar(`SUM(g.weight_mg) AS weightMg, SUM(${NET_LINE_VALUE}) AS revenue`)
 
 const GOLD_MAKING_SQL = soldPerKadar(`SUM(g.making_fee) AS making, SUM(g.making_discount) AS discount,
   SUM(g.stone_price) AS stone, SUM(g.rounding) AS rounding`)

@@ -39,7 +39,7 @@ export function billCart({ bill, lines }: Pick<KosBillDetail, 'bill' | 'lines'>)
     customerName: bill.tenantName,
     note: `Tagihan ${bill.subject} · ${periodLabel(bill.periodStart, bill.periodEnd)}`,
     lines: charges.flatMap((charge) =>
-      addCustomItem(EMPTY_CART, charge, charge.id).lines.map((line) => ({
+      addCustomItem(EMPTY_CART, { ...charge, cost: 0 }, charge.id).lines.map((line) => ({
         ...line,
         unit: charge.unit ?? line.unit,
       })),

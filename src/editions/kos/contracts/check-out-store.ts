@@ -60,7 +60,7 @@ export async function checkOut(
     await createSale(db, {
       cart: addCustomItem(
         { ...EMPTY_CART, customerId, customerName, note },
-        { name: DAMAGE_LINE, price: damage, qty: 1 },
+        { name: DAMAGE_LINE, price: damage, qty: 1, cost: 0 },
         newId(),
       ),
       tax: NO_TAX,

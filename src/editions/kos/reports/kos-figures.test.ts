@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { addDays } from '../../../core/format/dates'
+import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { loadProfitLoss } from '../../../reports/general/finance/profit-loss-store'
+import { refundOrder } from '../../../sales/orders/refund-order'
 import { payBill } from '../bills/bill-payment-store'
 import { voidBill } from '../bills/bill-store'
 import { checkOut } from '../contracts/check-out-store'
@@ -42,6 +45,21 @@ test('the months begin with the first row and end with the present one, 24 at mo
   ]
   expect(incomeByMonth(rows, [], ALL, now).map(({ collected }) => collected)).toEqual([5, 0, 0])
   expect(incomeByMonth(rows, [], { ...ALL, from: day('2020-01-15') }, now)).toHaveLength(24)
+})
+
+test('rent that was given back is no income, and no rent asks for a cost price', async () => {
+  const db = await openTestShop()
+  const { billId } = await addTenancy(db, {}, now)
+  const pay = async (amount: number) =>
+    payBill(db, { billId: await billId(), amount, method: 'CASH', userId: null })
+  await pay(400_000)
+  const { orderId } = await pay(300_000)
+  // The 300,000 still owed go first, so 700,000 less a half of the rent and that debt stay.
+  const item = await db.getFirst<{ id: string }>('SELECT id FROM order_items')
+  const selection = { [item?.id ?? '']: 0.5 }
+  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
+  expect((await loadKosIncome(db, ALL)).map(({ amount }) => amount)).toEqual([285_714, 214_286])
+  expect((await loadProfitLoss(db, 0, now + DAY * 9999)).uncostedLines).toBe(0)
 })
 
 test('income is what paid a bill, from the deposit too; damage and voided bills are not in it', async () => {

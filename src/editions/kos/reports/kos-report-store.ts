@@ -26,7 +26,7 @@ interface KosClosedDeposits {
   refunded: number
 }
 
-/** What was paid on bills, from a deposit too; damage pays no bill. */
+/** What was paid on bills and not given back, from a deposit too; damage pays no bill. */
 export function loadKosIncome(db: Statements, { from, to }: DateRange): Promise<IncomeRow[]> {
   return db.getAll<IncomeRow>(KOS_INCOME_SQL, [from, to])
 }
@@ -51,10 +51,16 @@ export async function loadClosedKosDeposits(
   return row ?? { count: 0, used: 0, refunded: 0 }
 }
 
+const IS_PAID_IN = "IN ('SALE', 'KASBON_PAYMENT')"
+
+/** A refund takes the same share of each payment `p` on its sale `o`. */
+const KEPT_PAYMENT = `IIF(o.refunded_amount = 0, p.amount, ROUND(p.amount * 1.0 * ${BILL_PAID_SQL} /
+  (SELECT SUM(amount) FROM payments WHERE order_id = o.id AND type ${IS_PAID_IN})))`
+
 // CROSS JOIN keeps the order of the tables: left to itself, the engine walks the period once for every sale.
 const KOS_INCOME_SQL = `
-  SELECT p.created_at AS at, p.amount FROM payments p CROSS JOIN orders o ON o.id = p.order_id AND o.status = 'PAID'
-  WHERE p.type IN ('SALE', 'KASBON_PAYMENT') AND p.created_at >= ? AND p.created_at < ?
+  SELECT p.created_at AS at, ${KEPT_PAYMENT} AS amount FROM payments p CROSS JOIN orders o ON o.id = p.order_id AND o.status = 'PAID'
+  WHERE p.type ${IS_PAID_IN} AND p.created_at >= ? AND p.created_at < ?
     AND EXISTS (SELECT 1 FROM bills b WHERE b.order_id = o.id)`
 
 const KOS_BILLED_SQL = `

@@ -60,4 +60,8 @@ export const RENTAL_REFUSALS = refusalTexts(RentalError, {
   'not-available': 'rental.full',
 })
 
+/** A deleted customer takes no new kasbon. */
+export const mayOwe = ({ customerId, customerDeletedAt }: RentalRecord) =>
+  customerId !== null && customerDeletedAt === null
+
 export const rentalTitle = ({ name, qty }: Pick<RentalRecord, 'name' | 'qty'>) => `${name} ×${qty}`

@@ -1,4 +1,5 @@
 import type { Statements } from '../../../core/database/database'
+import { DAMAGE_LINE, LATE_FEE_LINE } from '../settling/return-settlement'
 
 /** Of the rentals that came back in a period. */
 interface RentalFeeTotals {
@@ -31,9 +32,23 @@ export const PAID_RETURNS = `rentals r CROSS JOIN orders o ON o.id = r.order_id
 /** The rental only remembers what went on kasbon; its sale knows what has been paid since. */
 export const STILL_OWED = 'MIN(r.debt_amount, o.balance_due)'
 
+/** A fee of the rental, less what was given back of its line. Only the few refunded sales are looked into. */
+const keptFee = (
+  column: string,
+  lineName: string,
+) => `IIF(r.${column} = 0 OR o.refunded_amount = 0, r.${column},
+  ROUND(r.${column} * COALESCE((SELECT 1 - SUM(refunded_qty) * 1.0 / SUM(qty) FROM order_items
+    WHERE order_id = o.id AND product_id IS NULL AND name_snapshot GLOB '${lineName}*'), 1)))`
+
+export const LATE_FEE = keptFee('late_fee', LATE_FEE_LINE)
+export const DAMAGE_FEE = keptFee('damage_fee', DAMAGE_LINE)
+
 const FEES_SQL = `
-  SELECT COUNT(*) AS returned, TOTAL(r.late_fee > 0) AS lateCount, TOTAL(r.late_fee) AS lateFees,
-    TOTAL(r.damage_fee > 0) AS damageCount, TOTAL(r.damage_fee) AS damage,
-    TOTAL(r.damage_fee > 0 AND (r.damage_note IS NOT NULL OR r.damage_photo IS NOT NULL)) AS documented,
-    TOTAL(${STILL_OWED}) AS debt, TOTAL(${STILL_OWED} > 0) AS debtCount
-  FROM ${PAID_RETURNS} AND r.status = 'RETURNED'`
+  WITH returns AS MATERIALIZED (
+    SELECT ${LATE_FEE} AS lateFee, ${DAMAGE_FEE} AS damageFee, ${STILL_OWED} AS owed,
+      r.damage_note IS NOT NULL OR r.damage_photo IS NOT NULL AS isDocumented
+    FROM ${PAID_RETURNS} AND r.status = 'RETURNED')
+  SELECT COUNT(*) AS returned, TOTAL(lateFee > 0) AS lateCount, TOTAL(lateFee) AS lateFees,
+    TOTAL(damageFee > 0) AS damageCount, TOTAL(damageFee) AS damage,
+    TOTAL(damageFee > 0 AND isDocumented) AS documented, TOTAL(owed) AS debt, TOTAL(owed > 0) AS debtCount
+  FROM returns`

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
+import { refundOrder } from '../../../sales/orders/refund-order'
 import { march } from '../../booking/testing/booking-fixtures'
 import { cancelRental, expireRental } from '../rentals/rental-store'
 import { markRentalLost } from '../settling/settling-store'
@@ -61,6 +62,21 @@ test.each([150_000, 40_000, 0])('with %i left to pay, no more is shown as owed',
     debtCount: Math.sign(debt),
     documented: 0,
   })
+})
+
+test('a late fee that was given back is no income, and leaves the damage alone', async () => {
+  const { db } = await openMonth()
+  const id = await rentOut(db, await addRentalItem(db), march(10))
+  const { id: orderId } = await bringBack(db, id, march(15), { damage: 30_000 })
+  const line = await db.getFirst<{ id: string; qty: number }>(
+    "SELECT id, qty FROM order_items WHERE order_id = ? AND name_snapshot LIKE 'Denda telat%'",
+    [orderId],
+  )
+  const selection = { [line?.id ?? '']: line?.qty ?? 0 }
+  expect(await loadRentalFees(db, ...MARCH)).toMatchObject({ lateFees: 60_000, damage: 80_000 })
+  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
+  expect(await loadRentalFees(db, ...MARCH)).toMatchObject({ lateFees: 20_000, damage: 80_000 })
+  expect(feesByItem(await loadFeeRows(db, ...MARCH)).map(({ total }) => total)).toEqual([70_000, 30_000])
 })
 
 test('deposits, losses, what is due and what was occupied', async () => {

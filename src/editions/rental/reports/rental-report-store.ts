@@ -2,7 +2,14 @@ import type { Statements } from '../../../core/database/database'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
 import type { RentalStatus } from '../rentals/rental-record'
 import { IS_OPEN } from '../rentals/rental-store'
-import { CLOSED_AT, CLOSED_IN_PERIOD, PAID_RETURNS, STILL_OWED } from './rental-fees-store'
+import {
+  CLOSED_AT,
+  CLOSED_IN_PERIOD,
+  DAMAGE_FEE,
+  LATE_FEE,
+  PAID_RETURNS,
+  STILL_OWED,
+} from './rental-fees-store'
 
 interface RentalRow {
   id: string
@@ -112,8 +119,8 @@ const EARNED_SQL = `
   FROM ${PAID_RETURNS} AND r.status IN ('RETURNED', 'LOST') ORDER BY r.returned_at`
 
 const FEES_SQL = `
-  SELECT ${RENTAL}, r.late_fee AS lateFee, r.damage_fee AS damageFee, ${STILL_OWED} AS debt
-  FROM ${PAID_RETURNS} AND r.status = 'RETURNED' AND (r.late_fee > 0 OR r.damage_fee > 0 OR ${STILL_OWED} > 0)
+  SELECT ${RENTAL}, ${LATE_FEE} AS lateFee, ${DAMAGE_FEE} AS damageFee, ${STILL_OWED} AS debt
+  FROM ${PAID_RETURNS} AND r.status = 'RETURNED' AND (lateFee > 0 OR damageFee > 0 OR debt > 0)
   ORDER BY ${CLOSED_AT} DESC`
 
 const OPEN_SQL = `

@@ -4,13 +4,13 @@ import type {
   EditionSummaryRow,
   SummaryContext,
 } from '../../../reports/overview/overview-slots'
-import { readFigure, summaryRows, sumNamedLines } from '../../../reports/overview/summary-rows'
+import { readFigure, summaryRows } from '../../../reports/overview/summary-rows'
 import { loadRentalFees } from './rental-fees-store'
 
 /** What is out and late now, and what came back in the period. */
 export async function rentalSummary({ db, range, now, t }: SummaryContext): Promise<EditionSummaryRow[]> {
   const row = summaryRows(t)
-  const { returned } = await loadRentalFees(db, range.from, range.to)
+  const { returned, lateFees } = await loadRentalFees(db, range.from, range.to)
   return [
     row.countNow(
       'polish.rental.out',
@@ -21,10 +21,7 @@ export async function rentalSummary({ db, range, now, t }: SummaryContext): Prom
       await readFigure(db, `SELECT COUNT(*) ${RUNNING} AND end_at < ?`, [startOfMinute(now)]),
     ),
     row.count('polish.rental.returned', returned),
-    row.money(
-      'polish.rental.lateFees',
-      await sumNamedLines(db, range, 'Denda telat', 'o.id IN (SELECT order_id FROM rentals)'),
-    ),
+    row.money('polish.rental.lateFees', lateFees),
     row.held(
       'polish.rental.depositHeld',
       await readFigure(db, `SELECT SUM(deposit_amount - deposit_refunded) ${RUNNING}`),

@@ -32,6 +32,10 @@ export interface ReturnSettlement {
 
 type Charges = Pick<ReturnSettlement, 'rent' | 'unitsLate' | 'lateFee' | 'damage'>
 
+// Stored with the sale, and so the same in both languages.
+export const LATE_FEE_LINE = 'Denda telat'
+export const DAMAGE_LINE = 'Ganti rugi kerusakan'
+
 const MAX_DAMAGE_NOTE = 300
 
 export function rentalReturnCart(figures: ReturnFigures): { cart: Cart; settlement: ReturnSettlement } {
@@ -78,7 +82,6 @@ function settleReturn(figures: ReturnFigures): ReturnSettlement {
   }
 }
 
-/** The names are stored with the sale, and so the same in both languages. */
 function rentalReturnLines(
   rental: BillableRental,
   { rent, unitsLate, lateFee, damage }: Charges,
@@ -89,8 +92,8 @@ function rentalReturnLines(
   const once = { unit: 'pcs', qty: 1, variantName: null }
   return [
     { ...lineOf('rent', name, rent, periods(wholeCount(rental.duration))), productId, isRent: true },
-    ...(lateFee > 0 ? [lineOf('late', 'Denda telat', lateFee, periods(unitsLate))] : []),
-    ...(damage > 0 ? [lineOf('damage', 'Ganti rugi kerusakan', damage, once)] : []),
+    ...(lateFee > 0 ? [lineOf('late', LATE_FEE_LINE, lateFee, periods(unitsLate))] : []),
+    ...(damage > 0 ? [lineOf('damage', DAMAGE_LINE, damage, once)] : []),
   ]
 }
 

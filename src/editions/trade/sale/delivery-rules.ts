@@ -46,8 +46,7 @@ export function validateDelivery(form: {
 export function withDeliveryFee(cart: Cart, fee: number, key = 'delivery-fee'): Cart {
   const price = Math.round(fee)
   if (!Number.isFinite(price) || price <= 0) return cart
-  const { lines } = addCustomItem(cart, { name: DELIVERY_FEE_NAME, price, qty: 1 }, key)
-  return { ...cart, lines: lines.map((line) => (line.key === key ? { ...line, costPrice: 0 } : line)) }
+  return addCustomItem(cart, { name: DELIVERY_FEE_NAME, price, qty: 1, cost: 0 }, key)
 }
 
 export function prefillAddress(typed: string, customerAddress: string | null): string {

@@ -29,6 +29,9 @@ import { LoadedPage } from '../../../ui/page/loaded-page'
 import { Screen } from '../../../ui/page/screen'
 import { AppText } from '../../../ui/text/app-text'
 
+// Nobody can be chosen here: the text names the way out.
+const DELETED_TENANT = SALE_REFUSALS.with({ 'kasbon-needs-customer': 'kos.checkout.tenantDeleted' })
+
 /** Ends a tenancy, and shows beforehand what becomes of the deposit. */
 export function KosCheckOutScreen() {
   const t = useT()
@@ -55,7 +58,7 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
   const userId = useUserId()
   const { form, save } = useForm({
     start: { damage: '', note: '' },
-    refusals: [KOS_REFUSALS, SALE_REFUSALS],
+    refusals: [KOS_REFUSALS, DELETED_TENANT],
     onSave: async ({ damage, note }) => {
       try {
         await checkOut(db, { contractId: contract.id, damage: parseRupiah(damage) ?? 0, note, userId })

@@ -36,6 +36,16 @@ export function TenantCard({ contract, now }: Omit<Tenancy, 'bills'>) {
         <KeyValueRow label={t('kos.contract.endedAt')} value={dateText(endedAt, locale)} />
       )}
       <KeyValueRow strong label={t('kos.contract.rate')} value={formatRupiah(rateFor(contract.rates, now))} />
+      {isActive &&
+        contract.rates
+          .filter(({ effectiveFrom }) => effectiveFrom > Math.max(now, contract.startDate))
+          .map(({ effectiveFrom, amount }) => (
+            <KeyValueRow
+              key={effectiveFrom}
+              label={t('kos.contract.rateFrom', { date: dateText(effectiveFrom, locale) })}
+              value={formatRupiah(amount)}
+            />
+          ))}
       <KeyValueRow
         label={t('kos.contract.billing')}
         value={t('kos.contract.billingValue', { day: billingDay, days: dueDays })}

@@ -10,6 +10,7 @@ import { taxConfigFrom } from '../../../../core/shop/settings-store'
 import { parseDamage } from '../../../../editions/rental/rentals/rental-fields'
 import { moneyFits } from '../../../../editions/rental/rentals/rental-prices'
 import {
+  mayOwe,
   RENTAL_REFUSALS,
   RentalError,
   type RentalRecord,
@@ -60,7 +61,7 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
   const { cart, settlement } = rentalReturnCart({ ...rental, ...terms, returnedAt })
   const { grandTotal } = cartTotals(cart, tax)
   const payNow = amountDueNow(grandTotal, settlement.fromDeposit)
-  const { allowed, debt } = returnKasbon({ payNow, hasCustomer: rental.customerId !== null, wanted })
+  const { allowed, debt } = returnKasbon({ payNow, hasCustomer: mayOwe(rental), wanted })
   const fault = typed.ok
     ? !moneyFits(settlement.bill, grandTotal) && t('rental.tooBig')
     : t('rental.moneyInvalid')
