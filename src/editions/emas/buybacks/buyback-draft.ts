@@ -78,7 +78,8 @@ export function withPiece(
     description: piece.name.split(' · ')[0] ?? '',
     ...withKadar(draft, kadar?.id ?? null, book),
     weight: gramsText(piece.weightMg),
-    ...(piece.customerName && { seller: piece.customerName }),
+    // The buyer of the piece that was picked before does not sell this one.
+    seller: piece.customerName || (draft.seller === draft.piece?.customerName ? '' : draft.seller),
   }
 }
 

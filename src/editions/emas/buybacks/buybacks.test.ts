@@ -72,6 +72,9 @@ test('a found piece fills the form, and a bargained rate stays until the kadar c
   expect(withKadar(draft, 'k', terms.book)).toEqual({})
   expect(withKadar(draft, 'unrated', terms.book).rate).toBe('')
   expect(withPiece(EMPTY, { ...piece, kadarId: 'deleted' }, terms).kadarId).toBe('k')
+  const nobodys = { ...piece, customerName: null }
+  expect(withPiece(draft, nobodys, terms).seller).toBe('')
+  expect(withPiece({ ...draft, seller: 'Ibu Tini' }, nobodys, terms).seller).toBe('Ibu Tini')
   expect(offerOf({ ...draft, piece: null }, terms.kadars)).toBeNull()
 })
 

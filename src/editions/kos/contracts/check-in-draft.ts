@@ -8,12 +8,18 @@ import type { BillMethod } from '../bills/bill-types'
 import type { KosRoom } from '../rooms/room-store'
 import type { CheckInInput } from './tenancy-store'
 
+type TenantDetails = Record<'idNumber' | 'emergencyContact', string>
+
+const NO_DETAILS: TenantDetails = { idNumber: '', emergencyContact: '' }
+
 /** The check-in form as it is typed. */
 export interface CheckInDraft {
   roomId: string
   tenant: CustomerRef | null
   idNumber: string
   emergencyContact: string
+  /** What an earlier stay of the tenant filled in: it goes when another one is chosen. */
+  remembered: TenantDetails
   start: string
   monthly: string
   billingDay: string
@@ -28,8 +34,8 @@ export function newCheckInDraft(room: KosRoom, today: Date): CheckInDraft {
   return {
     ...roomFields(room),
     tenant: null,
-    idNumber: '',
-    emergencyContact: '',
+    ...NO_DETAILS,
+    remembered: NO_DETAILS,
     start: toIsoDate(today),
     billingDay: String(today.getDate()),
     dueDays: '5',
@@ -41,6 +47,17 @@ export function newCheckInDraft(room: KosRoom, today: Date): CheckInDraft {
 }
 
 export const roomFields = ({ id, monthlyPrice }: KosRoom) => ({ roomId: id, monthly: String(monthlyPrice) })
+
+/** What was typed stays. */
+export function detailFields(
+  draft: CheckInDraft,
+  last: { [Name in keyof TenantDetails]: string | null } | null,
+): Partial<CheckInDraft> {
+  const remembered = { idNumber: last?.idNumber ?? '', emergencyContact: last?.emergencyContact ?? '' }
+  const next = (name: keyof TenantDetails) =>
+    draft[name] === draft.remembered[name] ? remembered[name] : draft[name] || remembered[name]
+  return { idNumber: next('idNumber'), emergencyContact: next('emergencyContact'), remembered }
+}
 
 /** The billing day follows the day of moving in. */
 export function startFields(start: string): Partial<CheckInDraft> {

@@ -5,6 +5,7 @@ import type { CustomerRef } from '../../../customers/customer-store'
 import { periodLabel } from '../../../editions/kos/billing/period-texts'
 import {
   type CheckInDraft,
+  detailFields,
   firstBillOf,
   parseBillingDay,
   parseDueDays,
@@ -107,10 +108,7 @@ function TenantFields({ form }: FormProps) {
   const choose = useAction(async (tenant: CustomerRef | null) => {
     form.set({ tenant })
     const last = tenant && (await lastTenantDetails(db, tenant.id))
-    form.set((draft) => ({
-      idNumber: draft.idNumber || (last?.idNumber ?? ''),
-      emergencyContact: draft.emergencyContact || (last?.emergencyContact ?? ''),
-    }))
+    form.set((draft) => detailFields(draft, last))
   })
   return (
     <>
