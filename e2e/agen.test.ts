@@ -1,4 +1,6 @@
 import { expect } from '@playwright/test'
+import { EMPTY_CART } from '../src/cashier/cart/cart-types'
+import { deleteCustomer } from '../src/customers/customer-store'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import {
   containerSummary,
@@ -10,8 +12,8 @@ import { CONTAINER_BOOKS } from '../src/editions/trade/testing/container-books'
 import { addReturnable, sellContainers } from '../src/editions/trade/testing/container-fixtures'
 import { shiftFigures } from '../src/sales/shifts/shift-store'
 import { checkBooks } from '../src/sales/testing/check-books'
-import { startShift } from '../src/sales/testing/sale-fixtures'
-import { button, field, radio } from './rig/counter'
+import { lineOf, startShift } from '../src/sales/testing/sale-fixtures'
+import { button, field, fillCart, radio } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
@@ -195,4 +197,32 @@ test('"Rp" stays on the line of its figure, however narrow the text', async ({ o
     })
   })
   expect(new Set(heights)).toEqual(new Set([0]))
+})
+
+test('nobody who was deleted since gets a container, and the button says what is missing', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'agen', now, viewport: { width: 360, height: 640 } })
+  const galon = await addReturnable(shop.db)
+  const { id: customerId, name: customerName } = await addCustomer(shop.db, { name: 'Bu Tini' })
+  await addCustomer(shop.db, { name: 'Pak Budi' })
+  const lines = [lineOf(galon, 1, { container: { mode: 'NEW', deposit: 45_000 } })]
+  await fillCart(shop, { ...EMPTY_CART, lines, customerId, customerName })
+  await deleteCustomer(shop.db, customerId)
+  await shop.open('/payment')
+  await expect(page.getByRole('alert')).toContainText('Pelanggan ini sudah dihapus.')
+  const finish = button(page, 'Selesaikan transaksi')
+  await expect(finish).toBeDisabled()
+  await expect(finish).toContainText('Pilih pelanggan')
+  await button(page, 'Pilih pelanggan').click()
+  await button(page, /Pak Budi/).click()
+
+  await page.getByRole('switch', { name: 'Bayar campur' }).click()
+  await field(page, 'Transfer').fill('20000')
+  await button(page, 'Isi sisa Tunai').click()
+  await expect(page.getByText('Tunai, termasuk jaminan kemasan')).toBeVisible()
+  await finish.click()
+  await expect(page.getByRole('group', { name: 'Uang pas' })).toBeVisible()
+  expect(await containerSummary(shop.db)).toMatchObject({ held: 1, deposit: 45_000 })
 })

@@ -51,6 +51,7 @@ export const coreSelling = {
   'payment.received': ['Uang diterima', 'Cash received'],
   'payment.exact': ['Uang pas', 'Exact'],
   'payment.change': ['Kembalian', 'Change'],
+  'payment.customerGone': ['Pelanggan ini sudah dihapus. Pilih pelanggan lain.', 'This customer was deleted. Pick another one.'],
   'payment.overLimit': ['Melewati batas kasbon', 'Over the kasbon limit'],
   'payment.short': ['Kurang', 'Short'],
   'payment.transferHint': ['Selesaikan setelah transfer diterima di rekening toko.', "Finish once the transfer is in the shop's account."],

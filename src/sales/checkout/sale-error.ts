@@ -47,5 +47,5 @@ export const SALE_REFUSALS = refusalTexts(SaleError, {
   'gold-rate-missing': 'emas.gateTitle',
   'service-closed': 'booking.serviceClosed',
   'container-needs-customer': 'agen.needsCustomer',
-  'container-customer-gone': 'agen.customerGone',
+  'container-customer-gone': 'payment.customerGone',
 })

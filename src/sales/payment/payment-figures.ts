@@ -87,7 +87,8 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
 
   function findProblem(): PaymentProblem | null {
     if (hasFeature('containers') && containerProblem(cart)) return { label: 'agen.pickCustomer' }
-    if (saleMethod === 'KASBON' && cart.customerId === null) return { label: 'payment.kasbonNeedsCustomer' }
+    if (saleMethod === 'KASBON' && (cart.customerId === null || cart.isCustomerDeleted))
+      return { label: 'payment.kasbonNeedsCustomer' }
     if (remaining > 0) return { label: 'split.remaining', amount: remaining }
     if (remaining < 0) return { label: 'split.over', amount: -remaining }
     if (!depositMethod) return { label: 'agen.depositOneWay' }

@@ -32,7 +32,8 @@ export function KasbonBlock({
     credit.state !== 'ok' &&
     (credit.state === 'block' ? `${t('kasbon.overLimitBlock')} ` : '') +
       t('kasbon.overLimit', { limit: formatRupiah(credit.limit ?? 0), owed: formatRupiah(credit.owed) })
-  const problem = paidCart.customerId ? overLimit : t('payment.kasbonNeedsCustomer')
+  const missing = paidCart.isCustomerDeleted ? 'payment.customerGone' : 'payment.kasbonNeedsCustomer'
+  const problem = paidCart.customerId && !paidCart.isCustomerDeleted ? overLimit : t(missing)
   return (
     <Card>
       <AppText tone="secondary">{t('payment.kasbonHint', { total: formatRupiah(amountDue) })}</AppText>

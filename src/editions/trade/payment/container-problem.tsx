@@ -10,7 +10,10 @@ export function ContainerProblem({ cart, onPickCustomer }: PaymentBlockProps) {
   const problem = containerProblem(cart)
   if (!problem) return null
   return (
-    <Notice tone="danger" text={t(problem === 'customer-gone' ? 'agen.customerGone' : 'agen.needsCustomer')}>
+    <Notice
+      tone="danger"
+      text={t(problem === 'customer-gone' ? 'payment.customerGone' : 'agen.needsCustomer')}
+    >
       <Button label={t('agen.pickCustomer')} variant="secondary" onPress={onPickCustomer} />
     </Notice>
   )

@@ -22,7 +22,6 @@ export const agen = {
   'agen.depositPart': ['{method}, termasuk jaminan kemasan', '{method}, container deposit included'],
   'agen.depositKasbon': ['Kasbon: kemasan baru dipinjamkan tanpa jaminan', 'Kasbon: new containers are lent without a deposit'],
   'agen.needsCustomer': ['Pilih pelanggan untuk kemasan baru: kemasannya dicatat sebagai pinjaman.', 'Pick a customer for new containers: they are recorded as a loan.'],
-  'agen.customerGone': ['Pelanggan ini sudah dihapus. Pilih pelanggan lain untuk kemasan baru.', 'This customer was deleted. Pick another one for new containers.'],
   'agen.pickCustomer': ['Pilih pelanggan', 'Pick customer'],
   'agen.deliver': ['Antar', 'Deliver'],
   'agen.deliverBody': ['Pesanan diantar ke alamat pelanggan', "The order is delivered to the customer's address"],
