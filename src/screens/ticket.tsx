@@ -11,6 +11,7 @@ import {
   usePrintTicket,
 } from '../editions/fnb/kitchen/ticket-printing'
 import { listSentTickets, markTicketSent } from '../editions/fnb/kitchen/ticket-store'
+import { ticketRuns } from '../editions/fnb/sale/ticket-portions'
 import { useT } from '../i18n/use-t'
 import { PaperPreview } from '../print/paper/paper-page'
 import { PrintButton } from '../print/printer/print-button'
@@ -30,6 +31,13 @@ export function TicketScreen() {
   const [isReprint, setReprint] = useState(false)
   const load = useFocusLoad(loadTicket, id, paperWidthMm, isReprint)
   const ticket = (load.data ?? load.earlier)?.ticket
+  // All of it is at the printer, sent there from a page that was left: this one tells how that ends.
+  const isAtPrinter = ticket?.isPrinting === true && ticket.count === 0
+  const { reload } = load
+  useEffect(
+    () => (isAtPrinter ? ticketRuns.subscribe(() => void reload()) : undefined),
+    [isAtPrinter, reload],
+  )
 
   const firstPrint = usePrintTicket(id, ticket?.order)
   const reprint = usePrintTicket(id, ticket?.order, true)
@@ -76,9 +84,9 @@ export function TicketScreen() {
               <PaperPreview paper={ticket} title={t('ticket.title')} />
             ) : (
               <EmptyState
-                art="done"
-                title={t(ticket?.isPrinting ? 'ticket.atPrinter' : 'ticket.nothing')}
-                action={ticket && !ticket.isPrinting && reprintButton('secondary')}
+                art={isAtPrinter ? 'clock' : 'done'}
+                title={t(isAtPrinter ? 'ticket.atPrinter' : 'ticket.nothing')}
+                action={ticket && !isAtPrinter && reprintButton('secondary')}
               />
             )}
             <SentTickets tickets={history} />
