@@ -238,6 +238,21 @@ test('a part of a bill: left unpaid it joins the rest, paid it leaves the rest o
   await shop.expectBalancedBooks()
 })
 
+test('a saved order that the stock may not cover is asked about, in the words of a shop without tables', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop()
+  const soap = await addProduct(shop.db, { name: 'Sabun', stock: 3 })
+  const cart = { ...EMPTY_CART, lines: [lineOf(soap, 2)] }
+  await hold(shop.db, cart)
+  await openPayment(shop, cart, await hold(shop.db, cart))
+  await button(page, FINISH).click()
+  const question = page.getByRole('dialog', { name: 'Stok mungkin tidak cukup' })
+  await expect(question).toContainText('Sabun: butuh 2, tersedia 1')
+  await expect(question).not.toContainText(/meja|menu/)
+})
+
 test('a saved order that is gone is not sold, and only clearing is offered', async ({ openShop, page }) => {
   const shop = await openShop()
   const id = await hold(shop.db)

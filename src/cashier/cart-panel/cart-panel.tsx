@@ -17,7 +17,6 @@ import { CONTENT_MAX_WIDTH } from '../../ui/layout/layout'
 import { Sections } from '../../ui/layout/sections'
 import { FadeIn } from '../../ui/motion/entrances'
 import { staggerDelay } from '../../ui/motion/motion'
-import { UndoBar } from '../../ui/overlays/undo-bar'
 import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
@@ -30,6 +29,7 @@ import { HoldAndPay } from './hold-and-pay'
 import { LineRow } from './line-row'
 import { OrderOptions } from './order-options'
 import { OrderTotals } from './order-totals'
+import { UndoRemoval } from './undo-removal'
 
 interface CartPanelProps extends Pick<PanelControls, 'embedded' | 'onTablesChanged'> {
   slots: CartSlots
@@ -126,7 +126,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
             </Box>
           )}
         </Box>
-        <Undo />
+        <UndoRemoval />
       </Box>
       {!isEmpty && (
         <Box style={styles.footer}>
@@ -181,14 +181,6 @@ function useNewLineInSight(count: number) {
     before.current = count
   }, [count])
   return end
-}
-
-function Undo() {
-  const t = useTermT()
-  const removed = useCartStore((store) => store.removed)
-  if (!removed) return null
-  const label = removed.name === null ? t('cart.cleared') : t('cart.removed', { name: removed.name })
-  return <UndoBar label={label} onUndo={useCartStore.getState().undoRemoval} />
 }
 
 function removeLine(key: string) {

@@ -13,6 +13,7 @@ import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
 import { cartTotals, itemCount } from '../cart/cart-figures'
 import { useCartStore } from '../cart/cart-store'
+import { UndoRemoval } from '../cart-panel/undo-removal'
 
 /** What the cart holds and costs, over the foot of the products of a narrow window. */
 export function CartBar({ onPress }: { onPress: () => void }) {
@@ -23,7 +24,8 @@ export function CartBar({ onPress }: { onPress: () => void }) {
   const cart = useCartStore((state) => state.cart)
   const settings = useAppStore((state) => state.settings)
   const count = itemCount(cart)
-  if (count <= 0) return null
+  // An emptied cart has no page to go to: what went with its last line comes back from here.
+  if (count <= 0) return <UndoRemoval />
 
   const total = formatRupiah(cartTotals(cart, taxConfigFrom(settings)).grandTotal)
   return (
