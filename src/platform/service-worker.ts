@@ -42,6 +42,8 @@ async function keepAll() {
   await Promise.allSettled(others)
   try {
     await Promise.all(others)
+    // The version before may have become the one in use meanwhile, and dropped all others.
+    if (!(await caches.has(CACHE))) throw new Error('This version was cleared away as it came')
     // The last of all: it tells a whole version from one whose browser was closed half-way.
     await cache.put('/', page)
   } catch (error) {
