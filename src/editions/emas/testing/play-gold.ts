@@ -37,7 +37,9 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
 
   function broughtGold(): GoldTradeIn {
     const value = random.int(0, 5_000_000)
-    const terms = { value, gross: value, disposition: random.pick(['SECOND', 'MELT'] as const) }
+    // What was never on the list keeps the price that was agreed.
+    const priced = random.chance(0.5) ? { day: todayKey(), listed: 900_000 } : undefined
+    const terms = { value, gross: value, priced, disposition: random.pick(['SECOND', 'MELT'] as const) }
     const own = random.chance(0.6) && recent()?.piece
     if (!own) return oldGold({ ...terms, weightMg: random.int(1, 9000) })
     const { orderId, orderItemId, productId, weightMg } = own

@@ -1,5 +1,6 @@
 import { deepEqual } from 'node:assert/strict'
 import { cartSubtotal, itemCount } from '../../../cashier/cart/cart-figures'
+import { useCartStore } from '../../../cashier/cart/cart-store'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { roundQty } from '../../../catalog/products/quantities'
 import { newId } from '../../../core/database/ids'
@@ -36,6 +37,7 @@ const MOVES: Moves = [
   ['move a bill', 4, withBill(move)],
   ['merge bills', 5, withBill(merge)],
   ['pay a part', 8, withBill(payPart)],
+  ['say where they eat', 6, chooseTable],
 ]
 
 const CLAIMS: Claim[] = [
@@ -71,6 +73,15 @@ async function send(shop: PlayedShop, { id }: Bill): Promise<void> {
 async function move(shop: PlayedShop, { id, cart }: Bill): Promise<void> {
   await transferTable(shop.db, id, anyTables(shop))
   agree(shop, sumsOf((await billOf(shop, id)).cart), sumsOf(cart))
+}
+
+/** The cart in hand goes to a table, or home with the customer. */
+async function chooseTable(shop: PlayedShop): Promise<void> {
+  const { setTable, setOrderType } = useCartStore.getState()
+  if (shop.random.chance(0.6)) return setTable(anyTables(shop))
+  setOrderType('TAKEAWAY')
+  const { cart, heldOrderId } = useCartStore.getState()
+  if (cart.lines.length === 0 && heldOrderId) throw new Error('The emptied bill left its table with the cart')
 }
 
 function merge(shop: PlayedShop, target: Bill): Promise<void> {
