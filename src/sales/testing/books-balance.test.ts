@@ -90,8 +90,13 @@ test.each<{ part: string; edition: EditionPlay; fault: string }>([
     edition: { moves: [['pawn', 500, () => Promise.reject(new Error('lost'))]] },
     fault: 'lost',
   },
+  {
+    part: 'cash',
+    edition: { moves: [['take', 500, async ({ purse }) => void Object.assign(purse, { drawer: 5000 })]] },
+    fault: 'The drawer holds 5000',
+  },
   { part: 'claim', edition: { claims: [{ claim: 'Pawned', sql: () => 'SELECT 1' }] }, fault: 'Pawned' },
-  { part: 'cash', edition: { cashBesideSale: '1' }, fault: 'less the change' },
+  { part: 'cash beside a sale', edition: { cashBesideSale: '1' }, fault: 'less the change' },
   { part: 'reckoning', edition: { checkReckoning: async () => ['one ring short'] }, fault: 'one ring short' },
 ])("an edition's own $part can stop the play", async ({ edition, fault }) => {
   const play = playShop(await openTestShop(), { seed: 1, moves: 30, join: async () => edition })

@@ -11,7 +11,7 @@ import { ROUNDING_STEPS } from '../payment/tendering'
 import { addMovement, closeShift, openShift } from '../shifts/shift-store'
 import { playCart } from './play-cart'
 import { COUNTER_MOVES } from './play-counter'
-import { cancel, pickSale, refund } from './play-returns'
+import { cancel, pickSale, refund, refundListed } from './play-returns'
 import { membershipNow, playSale, taxNow } from './play-sale'
 import { bookService } from './play-service'
 import {
@@ -36,6 +36,7 @@ export const MOVES: Moves = [
   ['drop a held order', 1, dropHeld],
   ['cancel', 6, (shop) => cancel(shop, pickSale(shop))],
   ['refund', 12, (shop) => refund(shop, pickSale(shop))],
+  ['refund from the list', 5, refundListed],
   ['stock in', 8, stockIn],
   ['count', 4, count],
   ['count a batch', 2, recountBatch],

@@ -1,9 +1,16 @@
+import { hasFeature } from '../../core/edition/features'
 import { wholeUnits } from '../../editions/trade/sale/container-sales'
 import { cancelOrder } from '../orders/cancel-order'
 import { getOrderDetail, type OrderDetail } from '../orders/order-detail'
+import { listOrders } from '../orders/order-store'
 import { refundOrder } from '../orders/refund-order'
 import { type RefundSelection, selectAll } from '../orders/refund-rules'
 import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
+
+export interface ChosenGoods {
+  selection: RefundSelection
+  restock: boolean
+}
 
 /** One of the latest sales. */
 export function pickSale({ random, sales }: PlayedShop): PlayedSale | null {
@@ -23,8 +30,8 @@ export async function cancel(shop: PlayedShop, sale: PlayedSale | null): Promise
 /** The buyer gets what the page says. */
 export async function refund(
   shop: PlayedShop,
-  sale: PlayedSale | null,
-  chosen?: { selection: RefundSelection; restock: boolean },
+  sale: Pick<PlayedSale, 'id'> | null,
+  chosen?: ChosenGoods,
 ): Promise<void> {
   const order = sale && (await lookUp(shop, sale))
   if (!order) return
@@ -44,6 +51,13 @@ export async function refund(
   for (const way of handBack) purse.give(way.amount, way.method)
   moveDebt(shop, order.customerId, paidOut - amount)
   if (restock) takeFullOnes(shop, order, selection)
+}
+
+/** The list also shows sales that the shop made by itself: kept deposits, damages, rents. */
+export async function refundListed(shop: PlayedShop): Promise<void> {
+  const listed = await listOrders(shop.db, { limit: 30 })
+  // Gold is weighed when it comes back.
+  if (listed.length > 0 && !hasFeature('goldPricing')) await refund(shop, shop.random.pick(listed))
 }
 
 /** Containers that come back with the goods; many small returns come to whole ones. */
@@ -66,7 +80,10 @@ function chooseGoods({ random }: PlayedShop, { items }: OrderDetail): RefundSele
 }
 
 /** What the page of a sale shows. Its goods may come back into stock. */
-async function lookUp({ db, touched }: PlayedShop, { id }: PlayedSale): Promise<OrderDetail | null> {
+async function lookUp(
+  { db, touched }: PlayedShop,
+  { id }: Pick<PlayedSale, 'id'>,
+): Promise<OrderDetail | null> {
   const order = await getOrderDetail(db, id)
   touched.orders.push(id)
   touched.products.push(...(order?.items ?? []).flatMap((item) => item.productId ?? []))

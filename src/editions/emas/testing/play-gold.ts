@@ -2,7 +2,7 @@ import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { getProduct } from '../../../catalog/products/product-store'
 import type { Claim } from '../../../sales/testing/claims'
 import { addGoldPiece, oldGold } from '../../../sales/testing/gold-fixtures'
-import { cancel, refund } from '../../../sales/testing/play-returns'
+import { type ChosenGoods, cancel, refund } from '../../../sales/testing/play-returns'
 import { payFor } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedSale, PlayedShop } from '../../../sales/testing/played-shop'
@@ -83,7 +83,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     heldMg += gold.weightMg
   }
 
-  async function takeBack(way: typeof refund) {
+  async function takeBack(way: (shop: PlayedShop, sale: PlayedSale, chosen: ChosenGoods) => Promise<void>) {
     const latest = recent()
     if (!latest) return
     const { piece, sale } = latest

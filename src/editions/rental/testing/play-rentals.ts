@@ -26,10 +26,13 @@ interface Settlement {
 /** Rentals in the played shop, acted on also in the wrong status and after they are closed. */
 export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
   const { db, random, userId, purse } = shop
+  const add = async (deposit: number, terms: Parameters<typeof addRentalItem>[1]) => {
+    return { id: await addRentalItem(db, { ...terms, deposit }), deposit }
+  }
   const items = [
-    await addRentalItem(db, { stock: 40, price: 33_333 }),
-    await addRentalItem(db, { name: 'Sepeda', unit: 'HOUR', stock: 30, deposit: 0, price: 7500 }),
-    await addRentalItem(db, { name: 'Kamera', unit: 'HOUR', stock: 2, deposit: 250_001, lateFee: 9999 }),
+    await add(100_000, { stock: 40, price: 33_333 }),
+    await add(0, { name: 'Sepeda', unit: 'HOUR', stock: 30, price: 7500 }),
+    await add(250_001, { name: 'Kamera', unit: 'HOUR', stock: 2, lateFee: 9999 }),
   ]
   const ids: string[] = []
 
@@ -46,8 +49,9 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
       depositMethod: random.pick(DEPOSIT_METHODS),
       userId,
     }
-    ids.push(await book(db, random.pick(items), Date.now() + random.int(0, 5) * HOUR, wish))
-    await onRecent(1, async ({ deposit, depositMethod }) => purse.take(deposit, depositMethod))()
+    const { id, deposit } = random.pick(items)
+    ids.push(await book(db, id, Date.now() + random.int(0, 5) * HOUR, wish))
+    purse.take(deposit * wish.qty, wish.depositMethod)
   }
 
   async function end(rental: RentalRecord) {
