@@ -70,7 +70,7 @@ export function agenSaleInput({
 
   const depositIn = hasContainers ? containerDepositDue(cart, method) : 0
   return {
-    ...(depositIn > 0 && { depositIn }),
+    ...(depositIn > 0 && { depositIn, depositMethod: method }),
     afterSave: async (tx, sale) => {
       for (const { productId, qty } of empties) await tx.run(EMPTY_STOCK_ADD_SQL, [qty, sale.at, productId])
       if (loans.length > 0 && !(customerId && (await getCustomer(tx, customerId))))

@@ -6,13 +6,12 @@ import { pointsEarned } from '../../customers/membership/loyalty-rules'
 import {
   type CleanPart,
   checkSplit,
-  depositPart,
+  normalizeParts,
   type PaymentMethod,
   partAmount,
-  partsOfSale,
+  primaryMethod,
   saleCash,
   saleRounding,
-  splitMethod,
 } from '../payment/tendering'
 import { SaleError } from './sale-error'
 import type { SaleInput } from './sale-input'
@@ -48,7 +47,9 @@ export function saleFigures(input: SaleInput): SaleFigures {
   if (cart.lines.length === 0) throw new SaleError('empty')
   if (split && input.method === 'KASBON') throw new SaleError('split-invalid')
   const depositIn = wholeRupiah(input.depositIn ?? 0)
-  const method = split ? splitMethod(split, depositIn) : input.method
+  const method = split ? primaryMethod(split) : input.method
+  const handedOver = split && [...split, { method: input.depositMethod ?? 'CASH', amount: depositIn }]
+  const cashPart = handedOver ? partAmount(handedOver, 'CASH') : 0
   const isKasbon = method === 'KASBON'
   if (isKasbon && !cart.customerId) throw new SaleError('kasbon-needs-customer')
 
@@ -59,17 +60,15 @@ export function saleFigures(input: SaleInput): SaleFigures {
   const rounding = saleRounding({
     step: input.roundingStep ?? 0,
     grandTotal: totals.grandTotal,
-    cash: split ? partAmount(split, 'CASH') > 0 : method === 'CASH',
+    cash: split ? cashPart > 0 : method === 'CASH',
     fromDeposit: depositHeld,
   })
   const grandTotal = totals.grandTotal + rounding
   const fromDeposit = Math.min(Math.max(depositHeld, 0), grandTotal)
   const dueNow = grandTotal - fromDeposit
 
-  if (split && !(checkSplit(split, dueNow + depositIn).ok && depositPart(split, depositIn)))
-    throw new SaleError('split-invalid')
+  if (handedOver && !checkSplit(handedOver, dueNow + depositIn).ok) throw new SaleError('split-invalid')
   const { cashReceived } = input
-  const cashPart = split ? partAmount(split, 'CASH') : 0
   const { cash, change, short } = saleCash(
     cashPart > 0
       ? { method: 'CASH', dueNow: cashPart, cashReceived }
@@ -81,7 +80,7 @@ export function saleFigures(input: SaleInput): SaleFigures {
   const isMember = membership?.enabled === true && cart.customerId !== null
   return {
     method,
-    parts: split && partsOfSale(split, depositIn),
+    parts: split && normalizeParts(split),
     totals,
     resolution,
     discount: chosenDiscount(cart, resolution),

@@ -9,7 +9,7 @@ export interface SaleInput extends SaleInputExtras {
   /** A split goes by its largest part instead. */
   method: PaymentMethod
   roundingStep?: number
-  /** All that is handed over, `depositIn` included. */
+  /** What each method pays of the sale. */
   split?: readonly SplitPart[] | null
   /** None means exactly the amount due. */
   cashReceived?: number | null
@@ -36,6 +36,8 @@ export interface SaleInputExtras {
   fromDeposit?: HeldMoney | null
   /** Money taken with the sale that is no revenue. */
   depositIn?: number
+  /** How it is paid, where the sale itself is split. */
+  depositMethod?: PaymentMethod
   /** Runs last inside the sale's transaction; what it throws undoes the whole sale. */
   afterSave?: AfterSave
 }

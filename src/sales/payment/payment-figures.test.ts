@@ -103,10 +103,10 @@ test.each([
   const cart = cartWith([], { lines: [lineOf(gallon, 1, { container })], customerId })
   const figures = paymentFigures(cart, split, settings)
   expect(figures).toMatchObject({ amountDue: 65_000, depositMethod: deposit })
-  const sale = createSale(db, paymentSaleInput({ ...NOTHING_ELSE, figures, settings }))
-  if (!goods) return expect(sale).rejects.toThrow('split-invalid')
+  const input = () => paymentSaleInput({ ...NOTHING_ELSE, figures, settings })
+  if (!goods) return expect(input).toThrow('split-invalid')
 
-  const { id } = await sale
+  const { id } = await createSale(db, input())
   const paid = await db.getAll<{ method: string; amount: number }>('SELECT method, amount FROM payments')
   expect(Object.fromEntries(paid.map(({ method, amount }) => [method, amount]))).toEqual(goods)
   const loans = await db.getAll(

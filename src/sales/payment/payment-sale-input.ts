@@ -6,10 +6,11 @@ import { resolveCreditMode } from '../../customers/kasbon/credit-rules'
 import { membershipFrom } from '../../customers/membership/membership-rules'
 import { agenSaleInput, mergeSaleInputs, serviceSaleInput } from '../checkout/edition-sale-inputs'
 import { goldSaleInput } from '../checkout/gold-sale-input'
+import { SaleError } from '../checkout/sale-error'
 import type { AfterSave, SaleInput } from '../checkout/sale-input'
 import { rewriteHeldWithin } from '../held/held-order-store'
 import type { PaymentFigures } from './payment-figures'
-import { asRoundingStep } from './tendering'
+import { asRoundingStep, partsOfSale } from './tendering'
 
 interface Payment {
   figures: PaymentFigures
@@ -25,12 +26,13 @@ interface Payment {
 /** The sale that a payment makes, with the steps of the editions in their order. */
 export function paymentSaleInput(payment: Payment): SaleInput {
   const { figures, settings, userId, heldOrderId, split, delivery, tempoDays } = payment
-  const { paidCart: cart, parts } = figures
+  const { paidCart: cart, parts, containerDeposit, depositMethod, remaining } = figures
+  if (remaining !== 0 || !depositMethod) throw new SaleError('split-invalid')
   const isSplit = parts !== null && parts.filter(({ amount }) => amount > 0).length > 1
   const tax = taxConfigFrom(settings)
   const extras = [
     serviceSaleInput(cart),
-    agenSaleInput({ cart, method: figures.depositMethod ?? figures.saleMethod, delivery, userId }),
+    agenSaleInput({ cart, method: depositMethod, delivery, userId }),
     goldSaleInput(cart, userId),
     split ? { afterSave: keepRestOpen(split.heldOrderId, split.rest, tax) } : {},
   ].reduce(mergeSaleInputs)
@@ -41,7 +43,7 @@ export function paymentSaleInput(payment: Payment): SaleInput {
     method: figures.saleMethod,
     roundingStep: asRoundingStep(settings.cashRounding),
     // All of it by one method after all: an ordinary sale.
-    split: isSplit ? figures.parts : null,
+    split: isSplit ? partsOfSale(parts, containerDeposit) : null,
     cashReceived: figures.cashTyped || null,
     userId,
     heldOrderId,

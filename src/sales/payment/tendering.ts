@@ -106,7 +106,7 @@ export function saleRounding({
 }
 
 /** Whole amounts above 0, one part for each method, in the order of first appearance. */
-function normalizeParts(parts: readonly SplitPart[]): CleanPart[] {
+export function normalizeParts(parts: readonly SplitPart[]): CleanPart[] {
   const amounts = new Map<SplitMethod, number>()
   for (const part of parts) {
     const method = SPLIT_METHODS.find((known) => known === part.method)
