@@ -10,6 +10,7 @@ import { useAction } from '../../ui/controls/use-action'
 import { MessageLine } from '../../ui/feedback/notice'
 import { TextField } from '../../ui/fields/text-field'
 import { RecordRow } from '../../ui/lists/record-row'
+import { useUnfinished } from '../../ui/page/unfinished'
 import { AppText } from '../../ui/text/app-text'
 import { parseWhole, signedPoints } from './membership-texts'
 import { adjustPoints, POINTS_REFUSALS, type PointsEntry } from './point-ledger-store'
@@ -44,6 +45,7 @@ export function PointAdjustment({ customerId, onAdjusted }: PointAdjustmentProps
   const userId = useUserId()
   const [isOpen, setOpen] = useState(false)
   const [draft, setDraft] = useState({ direction: 'add', points: '', note: '', isDone: false })
+  useUnfinished(isOpen && draft.points !== '' && t('member.adjOpen'))
   const apply = useAction(
     async () => {
       // The second tap of a double one finds the field emptied, and must not call that a mistake.

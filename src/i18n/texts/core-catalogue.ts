@@ -23,6 +23,7 @@ export const coreCatalogue = {
   'product.noCategory': ['Tanpa kategori', 'No category'],
   'product.manageCategories': ['Kelola kategori', 'Manage categories'],
   'product.unit': ['Satuan', 'Unit'],
+  'product.saveForStock': ['Simpan dulu. Setelah itu stoknya bisa diisi di halaman ini.', 'Save first. Then its stock can be set from this page.'],
   'product.trackStock': ['Hitung stok', 'Track stock'],
   'product.trackStockBody': ['Stok berkurang otomatis setiap ada penjualan.', 'Stock goes down automatically with every sale.'],
   'product.initialStock': ['Stok awal', 'Opening stock'],

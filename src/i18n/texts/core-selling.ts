@@ -71,6 +71,7 @@ export const coreSelling = {
   'customer.receive': ['Terima pembayaran', 'Receive a payment'],
   'customer.amount': ['Jumlah dibayar', 'Amount paid'],
   'customer.payAll': ['Lunas', 'Pay in full'],
+  'customer.notRecorded': ['Pembayaran yang diketik belum dicatat.', 'The payment you typed is not recorded yet.'],
   'customer.record': ['Catat pembayaran', 'Record payment'],
   'customer.received': ['Pembayaran {amount} dicatat.', 'Payment of {amount} recorded.'],
   'customer.overpayBlocked': ['Kasbonnya hanya {debt}. Isi paling banyak {debt}; kelebihan {extra} dikembalikan ke pelanggan.', 'The tab is only {debt}. Enter at most {debt}; give the extra {extra} back to the customer.'],

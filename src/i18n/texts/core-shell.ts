@@ -2,6 +2,7 @@ export const coreShell = {
   'common.next': ['Lanjut', 'Next'],
   'common.back': ['Kembali', 'Back'],
   'common.save': ['Simpan', 'Save'],
+  'common.saveWithout': ['Tekan lagi untuk menyimpan tanpa itu.', 'Press again to save without it.'],
   'common.saved': ['Tersimpan', 'Saved'],
   'common.cancel': ['Batal', 'Cancel'],
   'common.optional': ['opsional', 'optional'],

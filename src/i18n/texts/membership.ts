@@ -12,6 +12,7 @@ export const membership = {
   'member.adjRemove': ['Kurangi', 'Remove'],
   'member.adjPoints': ['Jumlah poin', 'Number of points'],
   'member.adjNote': ['Catatan', 'Note'],
+  'member.adjOpen': ['Poin yang diketik belum diperbarui.', 'The points you typed are not updated yet.'],
   'member.adjApply': ['Perbarui poin', 'Update points'],
   'member.adjDone': ['Poin sudah diperbarui.', 'Points updated.'],
   'member.errZero': ['Isi jumlah poin dulu.', 'Enter the number of points first.'],

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
+import { isSameValue } from '../../core/database/same-value'
 import { type Action, type ActionOptions, useAction } from '../controls/use-action'
 import { useFormCheck } from './use-form-check'
 
@@ -49,7 +50,9 @@ type Marked = { error: string | null }
 export function useForm<Draft extends object>(
   { start, refresh, kept, check, onSave, ...options }: FormRules<Draft>,
   onSaved?: () => void,
-): { form: Form<Draft>; save: Action; isSaved: boolean } {
+  /** Asked before a draft without errors is saved. */
+  maySave?: () => boolean,
+): { form: Form<Draft>; save: Action; isSaved: boolean; isChanged: boolean } {
   const [draft, setDraft] = useState(() => kept?.current ?? start)
   useEffect(() => {
     if (kept) kept.current = draft
@@ -67,9 +70,9 @@ export function useForm<Draft extends object>(
   const { submitted, check: passes, reset } = useFormCheck<string>(found)
 
   const save = useAction(async () => {
-    if (lastSaved.current === draft) return
-    setRefusal(null)
-    if (!passes()) return
+    const isAgain = lastSaved.current === draft
+    if (!isAgain) setRefusal(null)
+    if (!(isAgain || passes()) || maySave?.() === false || isAgain) return
     let isRefused = false
     await onSave(draft, (errors) => {
       isRefused = true
@@ -106,5 +109,7 @@ export function useForm<Draft extends object>(
     money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),
     choice: (name) => ({ value: draft[name], onChange: setter(name) }),
   }
-  return { form, save, isSaved: saved === draft }
+  // Without `refresh` the record stays as it was read, so what was saved since is the better measure.
+  const known = refresh || !saved ? [before, saved] : [saved]
+  return { form, save, isSaved: saved === draft, isChanged: !known.some((one) => isSameValue(one, draft)) }
 }

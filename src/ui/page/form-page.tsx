@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { useNavigate } from '../../core/routes/navigate'
+import { useNavigate, useRecordId } from '../../core/routes/navigate'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../controls/button'
 import { type Form, type FormRules, useForm } from '../fields/use-form'
 import { DeleteButton, type Deletion } from '../overlays/delete-button'
 import { Screen } from './screen'
+import { UnfinishedContext, useUnfinishedBeside } from './unfinished'
 
 interface FormPageProps<Draft> extends FormRules<Draft> {
   /** The fields. Where they need hooks, make them a component that takes the form. */
@@ -36,14 +37,16 @@ export function FormPage<Draft extends object>({
   const t = useT()
   const { back } = useNavigate()
   const [isDone, setDone] = useState(false)
-  const { form, save, isSaved } = useForm(rules, () => setDone(!staysOpen))
+  const unfinished = useUnfinishedBeside()
+  const { form, save, isSaved, isChanged } = useForm(rules, () => setDone(!staysOpen), unfinished.mayLeave)
+  const isRecord = useRecordId() !== null || staysOpen
   // As an effect it waits for a page that was covered meanwhile, which must not be saved a second time.
   useEffect(() => {
     if (isDone) back()
   }, [isDone, back])
 
   const button =
-    staysOpen && isSaved
+    staysOpen && isSaved && !unfinished.isAny
       ? { label: t('common.saved'), icon: 'checkmark' as const }
       : { label: (typeof saveLabel === 'function' ? saveLabel(form.draft) : saveLabel) ?? t('common.save') }
   return (
@@ -54,11 +57,18 @@ export function FormPage<Draft extends object>({
       footer={
         <>
           {footer?.(form)}
-          <Button {...button} action={save} loading={isDone} />
+          {unfinished.notice}
+          {/* It steps back while there is nothing to save: what else the page is for comes first. */}
+          <Button
+            {...button}
+            variant={isRecord && !isChanged ? 'secondary' : 'primary'}
+            action={save}
+            loading={isDone}
+          />
         </>
       }
     >
-      {children(form)}
+      <UnfinishedContext value={unfinished.tell}>{children(form)}</UnfinishedContext>
       {deletion && (
         <DeleteButton
           refusals={rules.refusals}

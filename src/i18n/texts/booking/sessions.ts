@@ -65,6 +65,7 @@ export const sessions = {
   'sess.pickCustomer': ['Pilih pelanggan', 'Pick a customer'],
   'sess.customerHint': ['Ketuk untuk memilih atau menambah pelanggan', 'Tap to choose or add a customer'],
   'sess.seatsField': ['Jumlah kursi', 'Seats'],
+  'sess.notAdded': ['{name} belum didaftarkan.', '{name} is not booked yet.'],
   'sess.add': ['Daftarkan', 'Book'],
   'sess.finish': ['Hadir & bayar', 'Arrived & pay'],
   'sess.remind': ['Kirim pengingat WhatsApp', 'Send WhatsApp reminder'],

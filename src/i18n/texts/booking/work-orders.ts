@@ -23,6 +23,7 @@ export const workOrders = {
   'wo.promisedAt': ['Selesai {date}', 'Ready by {date}'],
   'wo.overdue': ['Lewat janji', 'Past the promised time'],
   'wo.addLine': ['Tambah layanan', 'Add a service'],
+  'wo.notAdded': ['{name} belum ditambahkan ke daftar.', '{name} is not on the list yet.'],
   'wo.add': ['Tambahkan ke daftar', 'Add to the list'],
   'wo.qty': ['Jumlah', 'Quantity'],
   'wo.qtyInvalid': ['Isi jumlah lebih dari 0, misalnya 2,5.', 'Enter more than 0, e.g. 2.5.'],

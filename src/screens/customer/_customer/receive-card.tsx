@@ -19,6 +19,7 @@ import { useAction } from '../../../ui/controls/use-action'
 import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { Box } from '../../../ui/layout/box'
+import { useUnfinished } from '../../../ui/page/unfinished'
 
 interface ReceiveCardProps {
   customerId: string
@@ -36,6 +37,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
   const [method, setMethod] = useState<KasbonPaymentInput['method']>('CASH')
   const [error, setError] = useState<string | null>(null)
   const taps = useTapGuard()
+  useUnfinished(digits !== '' && t('customer.notRecorded'))
   const type = (typed: string) => {
     setDigits(typed)
     setError(null)

@@ -7,6 +7,7 @@ import { useAppStore } from '../../../core/shop/app-store'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
 import { SwitchRow } from '../../../ui/controls/switch-row'
+import { Notice } from '../../../ui/feedback/notice'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import { RecordRow } from '../../../ui/lists/record-row'
 import type { BlockProps } from './block-props'
@@ -28,7 +29,8 @@ export function StockFields({ form, stored: { product }, shape }: BlockProps) {
       {!shape.hidden.includes('stock') && (
         <QuantityField label={t('product.initialStock')} unit={unit} {...form.text('stock')} />
       )}
-      {trackStock && product && <StockBox product={product} units={units} />}
+      {trackStock && product?.trackStock && <StockBox product={product} units={units} />}
+      {trackStock && product && !product.trackStock && <Notice text={t('product.saveForStock')} />}
       {!shape.hidden.includes('reorderPoint') && (
         <QuantityField
           label={t('product.reorder')}

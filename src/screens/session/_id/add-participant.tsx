@@ -17,6 +17,7 @@ import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { TextField } from '../../../ui/fields/text-field'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
+import { useUnfinished } from '../../../ui/page/unfinished'
 import { AppText } from '../../../ui/text/app-text'
 import type { RunChange } from './use-session-runner'
 
@@ -29,6 +30,7 @@ export function AddParticipant({ session, run }: { session: ClassSession; run: R
   const [seatsText, setSeatsText] = useState('1')
   const seats = parseCount(seatsText, MAX_SEATS_PER_BOOKING)
   const left = seatsLeft(session.capacity, session.taken)
+  useUnfinished(customer && t('sess.notAdded', { name: customer.name }))
   const { errors, check, reset } = useFormCheck({
     customer: !customer && t('sess.customerRequired'),
     seats: !seats && t('sess.seatsInvalid'),

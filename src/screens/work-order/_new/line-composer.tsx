@@ -15,6 +15,7 @@ import { MoneyField } from '../../../ui/fields/money-field'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
+import { useUnfinished } from '../../../ui/page/unfinished'
 import type { DraftLine } from './work-order-draft'
 
 interface LineComposerProps {
@@ -39,24 +40,28 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     ...choiceOf(ofKind(kind)[0]),
     qty: '1',
     note: '',
+    /** Chosen or typed, and not added yet. */
+    isOpen: false,
   }))
   // Until the next edit. The second half of a double tap would add the emptied fields as one more line.
   const addedAt = useRef<number | null>(null)
   const edit = (change: Partial<typeof line>) => {
     addedAt.current = null
-    setLine((last) => ({ ...last, ...change }))
+    setLine((last) => ({ ...last, isOpen: true, ...change }))
   }
 
   const offered = ofKind(kind)
   const chosen = offered.find(({ key }) => key === line.key)
+
+  useUnfinished(chosen && line.isOpen ? t('wo.notAdded', { name: serviceName(chosen) }) : null)
 
   const [qty, price] = [parseWorkQty(line.qty), parseRupiah(line.price)]
   const form = useFormCheck({
     qty: qty === null && t('wo.qtyInvalid'),
     price: price === null && t('field.required'),
   })
-  const choose = (service: ServiceOption | undefined) => {
-    edit(choiceOf(service))
+  const choose = (service: ServiceOption | undefined, isOpen = true) => {
+    edit({ ...choiceOf(service), isOpen })
     form.reset()
   }
   const add = () => {
@@ -65,7 +70,7 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     const { productId, variantId, unit, costPrice, trackStock, stock } = chosen
     const goods = { productId, variantId, name: serviceName(chosen), unit, costPrice, trackStock, stock }
     onAdd({ ...goods, key: newId(), qty, price, note: line.note.trim() || null })
-    edit({ qty: '1', note: '' })
+    edit({ qty: '1', note: '', isOpen: false })
     addedAt.current = performance.now()
     form.reset()
   }
@@ -82,7 +87,7 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
           value={kind}
           onChange={(next) => {
             setKind(next)
-            choose(ofKind(next)[0])
+            choose(ofKind(next)[0], false)
           }}
         />
       )}
