@@ -147,13 +147,13 @@ export const AGEN_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Penjualan kemasan tidak bisa dibatalkan', en: 'A sale of containers cannot be canceled' },
     steps: {
       id: [
-        '"Tidak bisa dibatalkan: kemasan dari penjualan ini sudah dikembalikan": pinjamannya sudah diproses, jadi penjualannya tetap.',
-        'Uang barangnya harus kembali: tekan "Retur barang" di transaksi itu. Ini juga jalannya kalau sudah ada retur atau pembayaran kasbon.',
+        '"Tidak bisa dibatalkan: kemasan dari penjualan ini sudah dikembalikan", atau sudah dicatat hilang: pinjamannya sudah diproses, jadi penjualannya tetap.',
+        'Uang barangnya harus kembali: tekan "Retur barang" di transaksi itu. Kalau kemasannya tidak kembali penuh, matikan "Kembalikan barang ke stok".',
         'Masih ada kemasan dan jaminan yang tercatat: selesaikan dengan "Kembalikan kosong" di Menu > "Kemasan beredar".',
       ],
       en: [
-        '"Cannot be canceled: containers of this sale were already returned": its loan was already handled, so the sale stays.',
-        'The price has to go back: press "Return items" on that sale. This is also the way after a return or a kasbon payment.',
+        '"Cannot be canceled: containers of this sale were already returned", or were written off as lost: the loan was already handled, so the sale stays.',
+        'The price has to go back: press "Return items" on that sale. If the containers do not come back full, turn off "Put the items back in stock".',
         'Containers and a deposit are still recorded: settle them with "Return empties" in Menu > "Containers out".',
       ],
     },
