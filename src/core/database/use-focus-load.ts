@@ -27,7 +27,8 @@ export interface Load<Data> {
  * the last time, and again whenever an argument changes or another day begins. Hand the result to `Loaded` or `ListPage`.
  *
  * Arguments are compared by content. Whatever the loader depends on must be one of them: a variable
- * that it only closes over starts no load. The clock is no argument; the loader reads it itself.
+ * that it only closes over starts no load (`scripts/loaders.test.ts` refuses it). The clock is no argument;
+ * the loader reads it itself.
  */
 export function useFocusLoad<Args extends readonly unknown[], Data extends Answer>(
   loader: (db: ShopDatabase, ...args: Args) => Promise<Data>,

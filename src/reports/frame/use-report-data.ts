@@ -43,12 +43,13 @@ export function useReportData<Args extends readonly unknown[], Data>(
 ): ReportDataState<Data> {
   const period = useReportPeriod()
   const load = useEveryFocusLoad(
-    async (db, range: DateRange | null, previous: DateRange | null, given: Args) =>
+    async (db, range: DateRange | null, previous: DateRange | null, load: typeof loader, given: Args) =>
       range &&
       previous &&
-      read(db, { ...momentNow(), range, previous }, (context) => loader(context, ...given)),
+      read(db, { ...momentNow(), range, previous }, (context) => load(context, ...given)),
     period.range,
     period.previous,
+    loader,
     args,
   )
   return { ...load, period }
@@ -60,7 +61,8 @@ export function useSnapshot<Args extends readonly unknown[], Data>(
   ...args: NoInfer<Args>
 ): SnapshotState<Data> {
   return useEveryFocusLoad(
-    (db, given: Args) => read(db, momentNow(), (context) => loader(context, ...given)),
+    (db, load: typeof loader, given: Args) => read(db, momentNow(), (context) => load(context, ...given)),
+    loader,
     args,
   )
 }

@@ -27,11 +27,11 @@ function RentReport() {
   const locale = useLocale()
   const [ending, setEnding] = useState('answers')
   const nextEnding = useRef(ending)
-  const report = useReportData(async ({ range }) => {
-    if (nextEnding.current === 'fails') throw new Error('The sample load failed')
-    if (nextEnding.current === 'hangs') await new Promise(() => {})
-    return nextEnding.current === 'is empty' ? 0 : rangeDays(range) * 50_000
-  })
+  const report = useReportData(async ({ range }, { current }: typeof nextEnding) => {
+    if (current === 'fails') throw new Error('The sample load failed')
+    if (current === 'hangs') await new Promise(() => {})
+    return current === 'is empty' ? 0 : rangeDays(range) * 50_000
+  }, nextEnding)
   return (
     <>
       <ChipGroup

@@ -23,7 +23,7 @@ export function ReportScreen() {
 }
 
 function FetchedReport({ report }: { report: ReportDef }) {
-  const page = useFocusLoad(() => report.load())
+  const page = useFocusLoad((_, { load }: ReportDef) => load(), report)
   return (
     <LoadedPage load={page} skeleton={[]}>
       {(Report) => <Report />}

@@ -37,8 +37,8 @@ const KINDS = {
 function DepositsReport({ kind }: { kind: keyof typeof KINDS }) {
   const t = useT()
   const locale = useLocale()
-  const { title, intro, stem, load } = KINDS[kind]
-  const report = useReportData(load)
+  const { title, intro, stem } = KINDS[kind]
+  const report = useReportData((context, of: typeof kind) => KINDS[of].load(context), kind)
   const customerOf = ({ customer }: HeldDepositRow) => customer ?? t('rb.customerNone')
   return (
     <ReportScaffold
