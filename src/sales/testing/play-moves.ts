@@ -28,7 +28,7 @@ export const MOVES: Moves = [
   ['sell', 30, (shop) => playSale(shop, playCart(shop))],
   ['sell what has changed', 4, sellChanged],
   ['settle a booking', 4, async (shop) => playSale(shop, await bookService(shop))],
-  ['change the catalogue', 2, reworkProduct],
+  ['change the catalogue', 5, reworkProduct],
   ['delete a customer', 1, sendCustomerAway],
   ['hold', 8, (shop) => hold(shop)],
   ['resume and sell', 6, resumeAndSell],

@@ -158,7 +158,7 @@ export async function reworkProduct(shop: PlayedShop): Promise<void> {
     .map((variant) => ({ ...variant, sku: '', barcode: '' }))
   const isSplit = variants.length > 0 || (!product.container && random.chance(0.2))
   const added = variantDraft({ name: `Baru ${random.int(1, 1_000_000)}`, stock: random.int(0, 9) })
-  const input = { ...product, trackStock: random.chance(0.9), initialStock: 0 }
+  const input = { ...product, trackStock: random.chance(0.7), initialStock: 0 }
   if (product.trackStock !== input.trackStock) trackedSince[product.id] = Date.now()
   const drafts = isSplit ? [...kept, added] : []
   await saveProductWithOptions(db, product.id, input, { variants: drafts }, userId, 'Stok awal')

@@ -56,11 +56,12 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
   async function end() {
     const appointment = recent(appointments)
     if (!appointment) return
-    const { id, input } = appointment
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
     const isNoShow = random.chance(0.5)
     const terms = { rule, cutoffHours: 3, userId }
-    await (isNoShow ? markNoShow : cancelAppointment)(db, id, terms)
+    await (isNoShow ? markNoShow : cancelAppointment)(db, appointment.id, terms)
+    // As it was when it ended: somebody may have changed it at the last moment.
+    const { input } = appointment
     const kept = keptOnEnding(input, isNoShow ? 'NO_SHOW' : 'CANCEL', terms)
     purse.give(refundFor(input.deposit, kept), input.depositMethod)
   }

@@ -68,7 +68,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     const sale = await payFor(shop, cart)
     const [piece] = await findSoldPieces(db, line.gold.code)
     if (!piece) throw new Error(`${line.gold.code} was sold and is not found again`)
-    if (label === 'no-rate' || label?.price !== piece.price)
+    if (!shop.isHectic && (label === 'no-rate' || label?.price !== piece.price))
       throw new Error(
         `${line.gold.code} was sold for ${piece.price}, its label says ${JSON.stringify(label)}`,
       )

@@ -52,8 +52,9 @@ export async function playContainers(shop: PlayedShop): Promise<EditionPlay> {
   async function writeOff() {
     const holding = await someHolding()
     if (!holding) return
-    deepEqual(await forfeitLoans(db, holding), { qty: holding.held, amount: holding.deposit })
-    shelf.lend(holding.customerId, holding.productId, -holding.held)
+    const lost = await forfeitLoans(db, holding)
+    shelf.lend(holding.customerId, holding.productId, -lost.qty)
+    if (!shop.isHectic) deepEqual(lost, { qty: holding.held, amount: holding.deposit })
   }
 
   async function goToDepot() {

@@ -12,6 +12,7 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
   const { db, random, userId, purse } = shop
   const vehicle = await addVehicle(db, { customerId: random.pick(shop.customers).id })
   const seen: WorkOrder[] = []
+  const begun = new Set<string>()
 
   async function takeIn() {
     const id = await addWorkOrder(db, {
@@ -33,16 +34,17 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
     await move(random.chance(0.2) ? earlier : await readWorkOrder(db, earlier.id))
   }
 
-  const step = ({ id, status, servis }: WorkOrder) =>
-    servis && status === 'IN_PROGRESS'
-      ? finishServis(db, { id, status, vehicleId: servis.vehicleId }, { at: Date.now(), km: null })
-      : advanceWorkOrder(db, id, status, nextStatus(status) ?? 'READY')
+  async function step({ id, status, servis }: WorkOrder) {
+    if (servis && status === 'IN_PROGRESS')
+      await finishServis(db, { id, status, vehicleId: servis.vehicleId }, { at: Date.now(), km: null })
+    else await advanceWorkOrder(db, id, status, nextStatus(status) ?? 'READY')
+    begun.add(id)
+  }
 
   async function cancel(order: WorkOrder) {
     const rule = { policy: random.pick(NO_SHOW_POLICIES), percent: 35 }
-    const { status } = await readWorkOrder(db, order.id)
     await cancelWorkOrder(db, order.id, { rule, userId })
-    const kept = keptOnWorkCancel(order.deposit, rule, status)
+    const kept = keptOnWorkCancel(order.deposit, rule, begun.has(order.id) ? 'IN_PROGRESS' : 'RECEIVED')
     purse.give(refundFor(order.deposit, kept), order.depositMethod)
   }
 
