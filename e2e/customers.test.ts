@@ -38,6 +38,9 @@ test('a customer is added once, found and deleted', async ({ openShop, page }) =
   await page.goBack()
   await page.getByRole('searchbox').fill('budi')
   await expect(heading(page, 'Pelanggan tidak ditemukan.')).toBeVisible()
+  await button(page, 'Pelanggan').click()
+  await expect(field(page, 'Nama')).toHaveValue('budi')
+  await page.goBack()
   await page.getByRole('searchbox').fill('')
   await expect(page.getByRole('searchbox')).toBeFocused()
   await page.getByRole('button', { name: 'Bu Sari' }).click()
@@ -108,7 +111,7 @@ test('a cashier sets a tier and adjusts points, but reaches neither types nor co
   }
 })
 
-test('the picker adds a customer once, and keeps its search', async ({ openShop, page }) => {
+test('the picker adds whom it did not find, once, and keeps its search', async ({ openShop, page }) => {
   const shop = await openShop()
   await addProduct(shop.db, { name: 'Beras' })
   await shop.restart()
@@ -122,15 +125,19 @@ test('the picker adds a customer once, and keeps its search', async ({ openShop,
   await expect(picker).toContainText('Belum ada pelanggan')
   await picker.getByRole('searchbox').fill('sari')
   await expect(picker).not.toContainText('Belum ada pelanggan')
-  await field(page, 'Nama').fill('  ')
+  await expect(field(page, 'Nama')).toHaveValue('sari')
+  await field(page, 'Nama').fill('')
   await button(page, 'Tambah & pilih').click()
   await expect(picker.getByRole('alert')).toHaveText('Wajib diisi')
   await field(page, 'Nama').fill(' Sari ')
+  await picker.getByRole('searchbox').fill('0812 345')
+  await expect(field(page, 'No. HP')).toHaveValue('0812 345')
   await button(page, 'Tambah & pilih').dblclick()
 
   await page.getByRole('button', { name: 'Sari' }).first().click()
-  await expect(picker.getByRole('searchbox')).toHaveValue('sari')
+  await expect(picker.getByRole('searchbox')).toHaveValue('0812 345')
   await expect(picker.getByRole('button', { name: 'Sari' })).toHaveCount(1)
+  await expect(field(page, 'No. HP')).toHaveValue('')
 })
 
 test('tiers are ranked by what they ask for after every change', async ({ openShop, page }) => {

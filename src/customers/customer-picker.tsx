@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { Statements } from '../core/database/database'
 import { useDatabase } from '../core/database/database-context'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { useT } from '../i18n/use-t'
@@ -12,7 +13,8 @@ import { TextField } from '../ui/fields/text-field'
 import { RecordRow } from '../ui/lists/record-row'
 import { PickerDialog } from '../ui/overlays/picker-dialog'
 import { Avatar } from '../ui/pictures/avatar'
-import { type CustomerRef, createCustomer, listCustomers } from './customer-store'
+import { newCustomerFrom } from './customer-search'
+import { type CustomerForm, type CustomerRef, createCustomer, listCustomers } from './customer-store'
 
 interface CustomerPickerProps {
   visible: boolean
@@ -28,11 +30,15 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
   const t = useT()
   const db = useDatabase()
   const [search, setSearch] = useState('')
-  const [draft, setDraft] = useState(NOBODY)
+  const [typed, setTyped] = useState(NOTHING_TYPED)
+  const found = useFocusLoad(findCustomers, visible, search)
+  const isUnknown = search.trim() !== '' && (found.data ?? found.earlier)?.isNobody
+  // Whoever was searched for in vain need not be typed again.
+  const { name, phone } = { ...newCustomerFrom(isUnknown ? search : ''), ...typed.fields }
   const add = useAction(async () => {
-    if (!draft.name.trim()) return setDraft({ ...draft, lacksName: true })
-    const customer = await createCustomer(db, draft)
-    setDraft(NOBODY)
+    if (!name.trim()) return setTyped({ ...typed, lacksName: true })
+    const customer = await createCustomer(db, { name, phone })
+    setTyped(NOTHING_TYPED)
     onPick(customer)
   })
 
@@ -40,28 +46,41 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
     <PickerDialog
       visible={visible}
       title={t('customer.pick')}
-      search={{ placeholder: t('customer.search'), value: search, onChangeText: setSearch }}
+      search={{
+        placeholder: t('customer.search'),
+        autoCapitalize: 'words',
+        value: search,
+        onChangeText: setSearch,
+      }}
       busy={add.busy}
       onClose={onClose}
     >
       {allowNone && <Choice name={t('customer.none')} onPress={() => onPick(null)} />}
-      <Matches search={search} onPick={onPick} />
+      <Loaded load={found} keepEarlier={found.earlier !== UNREAD} skeleton={[64, 64]}>
+        {({ rows, isNobody }) =>
+          isNobody && !search.trim() ? (
+            <EmptyState compact art="customers" title={t('customer.empty')} />
+          ) : (
+            rows.map((row) => <Choice key={row.id} {...row} onPress={() => onPick(row)} />)
+          )
+        }
+      </Loaded>
       <Card title={t('customer.newTitle')} style={NEW}>
         <TextField
           label={t('customer.name')}
           autoCapitalize="words"
           autoComplete="off"
-          value={draft.name}
-          error={draft.lacksName && t('field.required')}
-          onChangeText={(name) => setDraft({ ...draft, name, lacksName: false })}
+          value={name}
+          error={typed.lacksName && !name.trim() && t('field.required')}
+          onChangeText={(text) => setTyped({ fields: { ...typed.fields, name: text }, lacksName: false })}
         />
         <TextField
           label={t('customer.phone')}
           hint={t('common.optional')}
           inputMode="tel"
           autoComplete="off"
-          value={draft.phone}
-          onChangeText={(phone) => setDraft({ ...draft, phone })}
+          value={phone}
+          onChangeText={(text) => setTyped({ ...typed, fields: { ...typed.fields, phone: text } })}
           onSubmitEditing={add.run}
         />
         <Button label={t('customer.add')} action={add} />
@@ -70,22 +89,19 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
   )
 }
 
-/** Exists only while the picker is open, so a hidden one reads nothing. */
-function Matches({ search, onPick }: { search: string; onPick: (customer: CustomerRef) => void }) {
-  const t = useT()
-  const customers = useFocusLoad(listCustomers, search)
-  return (
-    <Loaded load={customers} keepEarlier skeleton={[64, 64]}>
-      {(rows) =>
-        rows.length === 0 && customers.data && !search.trim() ? (
-          <EmptyState compact art="customers" title={t('customer.empty')} />
-        ) : (
-          rows.map((row) => <Choice key={row.id} {...row} onPress={() => onPick(row)} />)
-        )
-      }
-    </Loaded>
-  )
+interface Found {
+  rows: CustomerRef[]
+  isNobody: boolean
 }
+
+async function findCustomers(db: Statements, isOpen: boolean, search: string): Promise<Found> {
+  if (!isOpen) return UNREAD
+  const rows = await listCustomers(db, search)
+  return { rows, isNobody: rows.length === 0 }
+}
+
+/** A hidden picker reads nothing. */
+const UNREAD: Found = { rows: [], isNobody: false }
 
 function Choice({ name, phone, onPress }: { name: string; phone?: string | null; onPress: () => void }) {
   const [letter = '?'] = name.trim()
@@ -99,6 +115,12 @@ function Choice({ name, phone, onPress }: { name: string; phone?: string | null;
   )
 }
 
-const NOBODY = { name: '', phone: '', lacksName: false }
+interface Typed {
+  /** Only what was typed: the others follow the search. */
+  fields: Partial<Pick<CustomerForm, 'name' | 'phone'>>
+  lacksName: boolean
+}
+
+const NOTHING_TYPED: Typed = { fields: {}, lacksName: false }
 
 const NEW: Style = { marginTop: 8 }

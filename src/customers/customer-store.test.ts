@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { ShopDatabase } from '../core/database/database'
 import { openTestShop } from '../core/testing/test-shop'
 import { LOAN_INSERT_SQL } from '../editions/trade/sale/container-statements'
+import { newCustomerFrom } from './customer-search'
 import { deleteCustomer, getCustomer, listCustomers, updateCustomer } from './customer-store'
 import { addCustomer, addOrderRow } from './testing/customer-fixtures'
 
@@ -24,6 +25,27 @@ test('customers are found by a part of their name or number', async () => {
   expect(await found("' OR 1=1")).toEqual([])
   expect((await listCustomers(db, 'ani'))[0]?.phone).toBeNull()
   expect(await getCustomer(db, gone.id)).toBeNull()
+})
+
+test.each(['0813-0000-1002', '+62 813 0000 1002', '6281300001002', '81300001002', '(0813) 0000.1002'])(
+  'the number %s is found however it is typed',
+  async (phone) => {
+    await addCustomer(db, { name: 'Bu Tini', phone })
+    await addCustomer(db, { name: 'Pak Joko', phone: '0812 3456 7890' })
+    await addCustomer(db, { name: 'Tanpa HP' })
+    const typed = ['081300001002', '0813-0000', '0813 0000 10', '+62 813', '62813', '8130', '1002']
+    for (const search of [...typed, '\u202a+62 813\u20110000\u20111002\u202c'])
+      expect([search, await listCustomers(db, search)]).toMatchObject([search, [{ name: 'Bu Tini' }]])
+    expect(await listCustomers(db, '0002')).toEqual([])
+  },
+)
+
+test.each([
+  [' Bu Wati ', { name: 'Bu Wati', phone: '' }],
+  ['Toko 99', { name: 'Toko 99', phone: '' }],
+  ['+62 812-3456', { name: '', phone: '+62 812-3456' }],
+])('who was searched for as "%s" is the new customer', (search, fields) => {
+  expect(newCustomerFrom(search)).toEqual(fields)
 })
 
 test('a limit is whole rupiah above 0, or none, and stays when a change leaves it out', async () => {

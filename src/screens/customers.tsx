@@ -24,6 +24,8 @@ export function CustomersScreen() {
   const list = useFocusLoad(loadCustomerList, { search: search.query, termDays, withMembers })
   const canSearch = search.text !== '' || (list.data ?? list.earlier)?.isShopEmpty === false
   const open = (id: string) => navigate.push('customer/[id]', { id })
+  // Whoever was searched for in vain need not be typed again.
+  const searched = list.data?.rows.length === 0 && search.query
 
   return (
     <ListPage
@@ -32,13 +34,21 @@ export function CustomersScreen() {
       skeleton={[72, 72, 72, 72, 72]}
       search={
         canSearch
-          ? { ...search, placeholder: t('customers.search'), noMatch: t('customers.noMatch') }
+          ? {
+              ...search,
+              placeholder: t('customers.search'),
+              noMatch: t('customers.noMatch'),
+              autoCapitalize: 'words',
+            }
           : undefined
       }
       above={(loaded) => <Totals {...loaded} />}
       renderRow={(customer) => <CustomerRow customer={customer} onPress={() => open(customer.id)} />}
       empty={{ art: 'customers', title: t('customers.empty'), body: t('customers.emptyBody') }}
-      add={{ label: t('customers.add'), onPress: () => open('new') }}
+      add={{
+        label: t('customers.add'),
+        onPress: () => navigate.push('customer/[id]', searched ? { id: 'new', searched } : { id: 'new' }),
+      }}
     />
   )
 }

@@ -50,7 +50,7 @@ export const ROUTE_RULES = {
   containers: { anyOf: ['containers'] },
   'coupon/[id]': { may: 'editCatalog' },
   coupons: { may: 'editCatalog' },
-  'customer/[id]': {},
+  'customer/[id]': { takes: ['searched'] },
   customers: {},
   deliveries: { anyOf: ['delivery'] },
   'delivery-note/[id]': { anyOf: ['deliveryNote'] },

@@ -65,8 +65,8 @@ export async function listMembers(db: Statements, search = '', among?: readonly 
 /** The points that all customers found hold together, however many they are. */
 export async function totalPoints(db: Statements, search = ''): Promise<number> {
   const row = await db.getFirst<{ total: number }>(
-    `SELECT COALESCE(SUM(points), 0) AS total FROM point_ledger JOIN customers ON customers.id = customer_id
-     WHERE ${MATCHES_SEARCH}`,
+    `SELECT COALESCE(SUM(points), 0) AS total FROM point_ledger
+     WHERE customer_id IN (SELECT id FROM customers WHERE ${MATCHES_SEARCH})`,
     [searchPattern(search)],
   )
   return row?.total ?? 0

@@ -25,7 +25,7 @@ const SHOP = {
 test('sales are listed by time and found by number or customer', async () => {
   const db = await openTestShop()
   expect(await hasAnySale(db)).toBe(false)
-  const { id: customerId } = await addCustomer(db, { name: 'Bu Tini' })
+  const { id: customerId } = await addCustomer(db, { name: 'Bu Tini', phone: '0813-0000-1002' })
   const first = await sell(db, { lines: [cartLine({ qty: 1.5 }), cartLine()] })
   const second = await sell(db, { customerId })
   const canceled = await sell(db)
@@ -42,6 +42,7 @@ test('sales are listed by time and found by number or customer', async () => {
   expect(await found({ from: 1000, to: 1001 })).toEqual([first.id])
   expect(await found({ to: 1000 })).toEqual([])
   expect(await found({ search: ' u%_ tini' })).toEqual([second.id])
+  expect(await found({ search: '0813 0000' })).toEqual([second.id])
   expect(await found({ search: first.number.toLowerCase() })).toEqual([first.id])
   expect(await found({ search: ' %_ ', limit: 2 })).toEqual([canceled.id, second.id])
   expect(await listOrders(db, { to: 1001 })).toMatchObject([

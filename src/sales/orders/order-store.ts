@@ -1,6 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { searchPattern } from '../../core/database/search-pattern'
 import { startOfDay } from '../../core/format/day'
+import { matchesCustomer } from '../../customers/customer-search'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
 import type { ReceiptPayment } from '../receipt/receipt-data'
 import { listSplitPayments, saleMethods } from './order-parts'
@@ -46,7 +47,7 @@ interface OrderListOptions {
   from?: number
   /** Paid before. */
   to?: number
-  /** A part of the number or of the customer's name. */
+  /** A part of the sale's number, or of the customer's name or phone number. */
   search?: string
 }
 
@@ -99,9 +100,10 @@ export async function getOrderRow(db: Statements, orderId: string): Promise<Orde
 }
 
 const newestOf = (status: OrderStatus) => `
-  SELECT o.id, o.paid_at, o.number FROM orders o LEFT JOIN customers c ON c.id = o.customer_id
+  SELECT o.id, o.paid_at, o.number FROM orders o
   WHERE o.status = '${status}' AND o.deleted_at IS NULL AND o.paid_at >= ?1 AND o.paid_at < ?2
-    AND (?3 = '%%' OR o.number LIKE ?3 OR c.name LIKE ?3)`
+    AND (?3 = '%%' OR o.number LIKE ?3 OR o.customer_id IN (
+      SELECT c.id FROM customers c WHERE ${matchesCustomer('c', '?3')}))`
 
 // Each half comes sorted from its index, so that a short list reads little of years of sales.
 const LIST_ORDERS_SQL = `

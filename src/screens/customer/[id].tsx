@@ -1,7 +1,7 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseRupiah } from '../../core/format/money'
-import { useNavigate, useRecordId } from '../../core/routes/navigate'
+import { useNavigate, useRecordId, useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import {
   CUSTOMER_KEPT_REFUSALS,
@@ -11,6 +11,7 @@ import {
   removeCustomer,
   saveCustomerDraft,
 } from '../../customers/customer-draft'
+import { newCustomerFrom } from '../../customers/customer-search'
 import type { CustomerSlots } from '../../customers/customer-slots'
 import { MemberPanel } from '../../customers/membership/member-panel'
 import { membershipFrom } from '../../customers/membership/membership-rules'
@@ -33,6 +34,7 @@ export function CustomerScreen() {
   const t = useT()
   const db = useDatabase()
   const id = useRecordId()
+  const { searched } = useRouteParams('customer/[id]')
   const navigate = useNavigate()
   const customer = useFocusLoad(getCustomerDraft, id)
   usePageHeader({ title: t(id ? 'customer.editTitle' : 'customer.newTitle2') })
@@ -41,7 +43,7 @@ export function CustomerScreen() {
     <LoadedPage load={customer} skeleton={[56, 56, 56]}>
       {(start) => (
         <FormPage
-          start={start}
+          start={id === null && searched ? { ...start, ...newCustomerFrom(searched) } : start}
           staysOpen={id !== null}
           saveLabel={t('customer.save')}
           check={({ name, limit }) => ({

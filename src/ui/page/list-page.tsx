@@ -19,7 +19,7 @@ interface ListPageProps<Data, Item> {
   /** Where there are no rows, and nothing is searched for; false while the page has other things to show. */
   empty: false | ComponentProps<typeof EmptyState>
   /** `{ ...useSearch(), placeholder, noMatch }` */
-  search?: Search & { placeholder: string; noMatch: string; autoCapitalize?: 'characters' }
+  search?: Search & { placeholder: string; noMatch: string; autoCapitalize?: 'characters' | 'words' }
   /** Below the search box and, like it, always in sight: as a rule a `ChipGroup`. */
   filters?: ReactNode
   /** Before and after the rows; they scroll along. */

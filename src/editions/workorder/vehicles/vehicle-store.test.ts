@@ -24,7 +24,7 @@ test('a plate belongs to one live vehicle; a deleted one is still named by its s
 test('the search goes by plate or owner, the due ones first', async () => {
   const db = await openTestShop()
   await addVehicle(db)
-  const owner = await addCustomer(db, { name: 'Ani-Ani' })
+  const owner = await addCustomer(db, { name: 'Ani-Ani', phone: '0812 3456' })
   await setNextService(db, (await addVehicle(db, { plate: 'F 9 Z', customerId: owner.id })).id, {
     at: march(9),
     km: null,
@@ -33,6 +33,7 @@ test('the search goes by plate or owner, the due ones first', async () => {
   expect(await found(' ')).toEqual(['F 9 Z', 'B 1234 XYZ'])
   expect(await found('b 12')).toEqual(['B 1234 XYZ'])
   expect(await found('ani')).toEqual(['F 9 Z'])
+  expect(await found('0812-3456')).toEqual(['F 9 Z'])
   expect(await found('-')).toEqual(['F 9 Z'])
 })
 

@@ -1,7 +1,9 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { searchPattern } from '../../../core/database/search-pattern'
 import type { DateRange } from '../../../core/format/dates'
 import { Refusal } from '../../../core/support/refusal'
+import { matchesCustomer } from '../../../customers/customer-search'
 import type { SqlValue } from '../../../platform/sqlite/statement'
 import type { NextService } from './next-service'
 import {
@@ -20,12 +22,15 @@ export type DueVehicle = Vehicle & { nextServiceAt: number }
 
 export const hasServiceDate = (vehicle: Vehicle): vehicle is DueVehicle => vehicle.nextServiceAt !== null
 
-/** By plate or owner's name; the first 200, those that are due soonest ahead. */
+/** By plate or owner; the first 200, those that are due soonest ahead. */
 export function listVehicles(db: Statements, query = ''): Promise<Vehicle[]> {
-  const [key, text] = [plateKey(query), query.trim()]
+  const key = plateKey(query)
   // A text without letters or digits matches no plate.
-  const platePattern = text && !key ? null : `%${key}%`
-  return listWhere(db, `${VEHICLE_SEARCH_WHERE} ${VEHICLE_ORDER} LIMIT 200`, [platePattern, `%${text}%`])
+  const platePattern = query.trim() && !key ? null : `%${key}%`
+  return listWhere(db, `${VEHICLE_SEARCH_WHERE} ${VEHICLE_ORDER} LIMIT 200`, [
+    platePattern,
+    searchPattern(query),
+  ])
 }
 
 export function listCustomerVehicles(db: Statements, customerId: string): Promise<Vehicle[]> {
@@ -113,7 +118,7 @@ const VEHICLE_SELECT_SQL = `
       WHERE w.vehicle_id = v.id AND w.deleted_at IS NULL AND w.status <> 'CANCELED') AS lastServisAt
   FROM vehicles v LEFT JOIN customers c ON c.id = v.customer_id`
 
-const VEHICLE_SEARCH_WHERE = '(v.plate_key LIKE ? OR c.name LIKE ?)'
+const VEHICLE_SEARCH_WHERE = `(v.plate_key LIKE ?1 OR ${matchesCustomer('c', '?2')})`
 const VEHICLE_ORDER = 'ORDER BY v.next_service_at NULLS LAST, v.plate_key'
 
 const WRITTEN_COLUMNS = 'customer_id, plate, plate_key, kind, brand, model, year, odometer_km, note'
