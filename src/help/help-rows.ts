@@ -71,6 +71,11 @@ export function helpGroupsOf(rows: readonly HelpRow[], { tab, module, query }: H
   return modules.flatMap((id) => group(MODULE_LABELS[id], (row) => row.tab === tab && row.section === id))
 }
 
+/** What the help of a page goes on to search for: the page's title, or nothing where no question tells of it. */
+export function questionsAbout(rows: readonly HelpRow[], title: string): string {
+  return rows.some(({ tab, search }) => tab !== 'page' && matchesQuery(search, title)) ? title : ''
+}
+
 /** Each block goes to the lighter column, on a tie to the left one. */
 export function dealColumns<Block>(
   blocks: readonly Block[],

@@ -1,12 +1,12 @@
 import { describe, expect, test } from 'vitest'
 import { ROUTE_RULES, type RouteRule } from '../core/routes/route-table'
+import { runAs } from '../core/testing/test-edition'
 import { mergeTexts, partOf } from '../i18n/dictionaries'
 import { LOCALES } from '../i18n/locale'
 import { helpKey, PAGE_HELP_ROUTES, tipLines } from '../ui/page-help/page-help'
-import { FAQ_GENERAL } from './faq/faq-general'
+import { FAQ_ALL } from './faq-all'
 import { topicOf } from './faq-entry'
-import { matchesQuery } from './faq-search'
-import { helpRowsOf } from './help-rows'
+import { helpRowsOf, questionsAbout } from './help-rows'
 import { EVERY_SHOP } from './testing/every-shop'
 import { isOnScreen, quotesOf } from './testing/screen-texts'
 
@@ -72,12 +72,19 @@ test.each([
   expect(quotesOf(step).map((quote) => isOnScreen(quote, 'en', 'retail'))).toEqual([isFound])
 })
 
-test.each(LOCALES)('more help on a page that every edition has finds an answer, in %s', (locale) => {
+/** They belong to trades that have no questions of their own. */
+const WITHOUT_QUESTIONS = /^(arena|gold|konter|kos)\b|^reminders$/
+
+test.each(LOCALES)('more help on a page finds an answer in each edition, in %s', (locale) => {
   const texts = mergeTexts(locale)
-  const topics = FAQ_GENERAL.filter(({ feature }) => !feature).map((entry) => topicOf(entry, locale))
-  const rows = helpRowsOf(topics, (key) => texts[key] ?? key)
-  const unanswered = PAGE_HELP_ROUTES.filter((route) => !rules[route]?.anyOf)
-    .map((route) => texts[helpKey(route, 'title')] ?? route)
-    .filter((title) => !rows.some(({ tab, search }) => tab !== 'page' && matchesQuery(search, title)))
-  expect(unanswered).toEqual([])
+  const topics = FAQ_ALL.map((entry) => topicOf(entry, locale))
+  const unanswered = EVERY_SHOP.flatMap(({ edition, bookingMode, has }) => {
+    runAs(edition, bookingMode)
+    const textOf = (key: string) => texts[`${key}.${edition}`] ?? texts[key] ?? key
+    const rows = helpRowsOf(topics, textOf)
+    return PAGE_HELP_ROUTES.filter((route) => rules[route]?.anyOf?.some(has) ?? true)
+      .filter((route) => !questionsAbout(rows, textOf(helpKey(route, 'title'))))
+      .map((route) => `${route} in ${edition}`)
+  })
+  expect(unanswered.filter((page) => !WITHOUT_QUESTIONS.test(page.replace(/ in .*/, '')))).toEqual([])
 })

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { useFocusLoad } from '../core/database/use-focus-load'
+import { SUPPORT_WHATSAPP } from '../core/edition/build-constants'
 import { useRouteParams } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
 import type { FaqTopic } from '../help/faq-entry'
@@ -12,6 +13,7 @@ import {
   helpRowsOf,
   MODULE_LABELS,
   modulesOf,
+  questionsAbout,
 } from '../help/help-rows'
 import { loadHelp } from '../help/load-help'
 import type { Locale } from '../i18n/locale'
@@ -44,7 +46,6 @@ const loadTopics = (_db: unknown, locale: Locale) => loadHelp(locale)
 function HelpCenter({ topics }: { topics: readonly FaqTopic[] }) {
   const t = useTermT()
   const { q = '' } = useRouteParams('help')
-  const [typed, setTyped] = useState(q)
   const [tab, setTab] = useState<HelpFilter['tab']>('task')
   const [module, setModule] = useState<HelpFilter['module']>('all')
   const [openKey, setOpenKey] = useState<string | null>(null)
@@ -52,6 +53,7 @@ function HelpCenter({ topics }: { topics: readonly FaqTopic[] }) {
   const bookingMode = useAppStore(({ settings }) => settings.bookingMode)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the booking mode decides which features are on
   const rows = useMemo(() => helpRowsOf(topics, t), [topics, t, bookingMode])
+  const [typed, setTyped] = useState(() => questionsAbout(rows, q))
 
   const query = typed.trim()
   const modules = modulesOf(rows)
@@ -120,7 +122,9 @@ function HelpCenter({ topics }: { topics: readonly FaqTopic[] }) {
         </AppText>
         {count === 0 && (
           <Card>
-            <AppText tone="secondary">{t('guide.resultsEmpty', { query })}</AppText>
+            <AppText tone="secondary">
+              {t(SUPPORT_WHATSAPP ? 'guide.resultsEmpty' : 'guide.resultsEmpty.noNumber', { query })}
+            </AppText>
             <AskButton variant="secondary" topic={query} />
           </Card>
         )}

@@ -285,7 +285,7 @@ export const AGEN_TASKS: readonly FaqEntry[] = [
       id: 'Pilihan "Kurir" baru tampil setelah Anda mengisi namanya di Menu > "Kurir antar".',
       en: 'The "Courier" choice only shows once you have entered names in Menu > "Delivery couriers".',
     },
-    keywords: 'kurir sopir tugas bagi jadwal jam antar kirim driver',
+    keywords: 'kurir sopir tugas bagi jadwal jam antar kirim surat jalan driver',
   },
   {
     slug: 'agen-mark-delivered',

@@ -316,7 +316,8 @@ export const BOOKING_TASKS: readonly FaqEntry[] = [
         'Fill in the promised "Date" and "Time" and any DP, then press "Save work order" (PO: "Save pre-order"; workshop: "Save service").',
       ],
     },
-    keywords: 'titipan baru laundry cucian kiloan pesanan po preorder servis bengkel terima',
+    keywords:
+      'titipan baru laundry cucian kiloan pesanan po preorder servis bengkel terima kendaraan vehicles',
   },
   {
     slug: 'booking-work-order-progress',

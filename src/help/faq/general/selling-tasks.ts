@@ -187,7 +187,8 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
       ],
     },
     route: 'payment',
-    keywords: 'kasbon utang hutang bon ngutang ngebon piutang kredit tempo credit debt later tab',
+    keywords:
+      'kasbon utang hutang bon ngutang ngebon piutang kredit tempo proyek project credit debt later tab',
   },
   {
     slug: 'general-receive-kasbon',
@@ -209,7 +210,8 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
       ],
     },
     route: 'customers',
-    keywords: 'utang hutang cicil cicilan angsuran nyicil pelunasan piutang bon debt repay instalment settle',
+    keywords:
+      'utang hutang cicil cicilan angsuran nyicil pelunasan piutang bon tempo proyek project credit debt repay instalment settle',
   },
   {
     slug: 'general-remind-kasbon',
