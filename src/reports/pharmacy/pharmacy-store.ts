@@ -56,9 +56,12 @@ const CLASS_SALES_SQL = `
   FROM orders o JOIN order_items i ON i.order_id = o.id LEFT JOIN products p ON p.id = i.product_id
   WHERE ${PAID_IN_WINDOW} GROUP BY p.drug_class`
 
+// Variants have stock and mostly a cost of their own; without any, the join leaves those of the product.
 const CLASS_STOCK_SQL = `
-  SELECT drug_class AS drugClass, TOTAL(MAX(stock, 0) * cost_price) AS value FROM products
-  WHERE deleted_at IS NULL AND track_stock = 1 GROUP BY drug_class`
+  SELECT p.drug_class AS drugClass,
+    TOTAL(MAX(COALESCE(v.stock, p.stock), 0) * COALESCE(v.cost_price, p.cost_price)) AS value
+  FROM products p LEFT JOIN product_variants v ON v.product_id = p.id AND v.deleted_at IS NULL
+  WHERE p.deleted_at IS NULL AND p.track_stock = 1 GROUP BY p.drug_class`
 
 const LOSS_SQL = `
   SELECT m.product_id AS productId, p.name, p.unit, -m.qty_delta AS qty,

@@ -48,6 +48,8 @@ test('sales are listed by time and found by number or customer', async () => {
   expect(await listOrders(db, { to: 1001 })).toMatchObject([
     { itemCount: 2.5, status: 'PAID', customerName: null },
   ])
+  const returned = await sell(db)
+  await db.run('UPDATE orders SET refunded_amount = grand_total WHERE id = ?', [returned.id])
   expect(await todaySummary(db)).toEqual({ orders: 1, revenue: 6000 })
   expect(await hasAnySale(db)).toBe(true)
 })

@@ -64,14 +64,14 @@ export async function listOrders(
   }))
 }
 
-/** What today's sales came to, refunds taken off. */
+/** What today's sales came to, refunds taken off; what came back whole was not sold. */
 export async function todaySummary(
   db: Statements,
   date = new Date(),
 ): Promise<{ orders: number; revenue: number }> {
   const row = await db.getFirst<{ orders: number; revenue: number }>(
     `SELECT COUNT(*) AS orders, COALESCE(SUM(grand_total - refunded_amount), 0) AS revenue FROM orders
-     WHERE status = 'PAID' AND paid_at >= ? AND deleted_at IS NULL`,
+     WHERE status = 'PAID' AND paid_at >= ? AND deleted_at IS NULL AND grand_total > refunded_amount`,
     [startOfDay(date)],
   )
   return row ?? { orders: 0, revenue: 0 }

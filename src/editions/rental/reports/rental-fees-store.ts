@@ -11,7 +11,7 @@ interface RentalFeeTotals {
   /** Damages with a note or a photo. */
   documented: number
   debt: number
-  debtCount: number
+  debtors: number
 }
 
 export async function loadRentalFees(db: Statements, from: number, to: number): Promise<RentalFeeTotals> {
@@ -45,10 +45,11 @@ export const DAMAGE_FEE = keptFee('damage_fee', DAMAGE_LINE)
 
 const FEES_SQL = `
   WITH returns AS MATERIALIZED (
-    SELECT ${LATE_FEE} AS lateFee, ${DAMAGE_FEE} AS damageFee, ${STILL_OWED} AS owed,
+    SELECT r.customer_id AS customerId, ${LATE_FEE} AS lateFee, ${DAMAGE_FEE} AS damageFee, ${STILL_OWED} AS owed,
       r.damage_note IS NOT NULL OR r.damage_photo IS NOT NULL AS isDocumented
     FROM ${PAID_RETURNS} AND r.status = 'RETURNED')
   SELECT COUNT(*) AS returned, TOTAL(lateFee > 0) AS lateCount, TOTAL(lateFee) AS lateFees,
     TOTAL(damageFee > 0) AS damageCount, TOTAL(damageFee) AS damage,
-    TOTAL(damageFee > 0 AND isDocumented) AS documented, TOTAL(owed) AS debt, TOTAL(owed > 0) AS debtCount
+    TOTAL(damageFee > 0 AND isDocumented) AS documented, TOTAL(owed) AS debt,
+    COUNT(DISTINCT customerId) FILTER (WHERE owed > 0) AS debtors
   FROM returns`

@@ -48,6 +48,7 @@ export const reportsRetail = {
   'rr.expiry.title': ['Barang kedaluwarsa', 'Expiring items'],
   'rr.expiry.desc': ['Barang yang sudah atau hampir kedaluwarsa', 'Items that have expired or will soon'],
   'rr.expiry.intro': ['Dibaca dari tanggal kedaluwarsa yang Anda isi saat mencatat barang masuk. Stok yang ada dianggap berasal dari barang masuk yang paling baru, karena yang lama dijual lebih dulu.', 'Read from the expiry date you enter when recording stock in. The stock on hand is taken to come from the newest stock-ins, because older stock sells first.'],
+  'rr.expiry.introBatches': ['Dibaca dari tanggal kedaluwarsa yang Anda isi saat mencatat barang masuk, dan dari isi setiap batch sekarang.', 'Read from the expiry date you enter when recording stock in, and from what each batch holds now.'],
   'rr.expiry.expired': ['Sudah kedaluwarsa', 'Already expired'],
   'rr.expiry.week': ['1 minggu ke depan', 'Within a week'],
   'rr.expiry.later': ['Lebih lama lagi', 'Later'],

@@ -1,4 +1,5 @@
 import type { Ref } from 'react'
+import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import type { Locale } from '../../../i18n/locale'
@@ -72,7 +73,7 @@ export function CashFlowReport() {
 function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElement> | undefined }) {
   const t = useT()
   const locale = useLocale()
-  const { closedAt, nonCashSales, payIn, payOut, cashExpenses, countedCash, variance } = shift
+  const { closedAt, nonCashSales, payIn, payOut, cashExpenses, konterCash, countedCash, variance } = shift
   const [stateKey, stateTone] = STATES[shift.varianceState]
   const ending =
     closedAt === null
@@ -103,6 +104,7 @@ function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElem
       {cashExpenses > 0 && (
         <ValueRow label={t('rc.cashFlow.cashExpenses')} value={movementText(-cashExpenses)} />
       )}
+      {konterCash !== 0 && <ValueRow label={t('konter.shiftLine')} value={movementText(konterCash)} />}
       <ValueRow label={t('rc.cashFlow.expected')} value={formatRupiah(shift.expectedCash)} strong />
       {countedCash !== null && (
         <ValueRow label={t('rc.cashFlow.counted')} value={formatRupiah(countedCash)} />
@@ -114,18 +116,19 @@ function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElem
 }
 
 function shiftsCsv(shifts: readonly ShiftReport[], t: Translator, locale: Locale): string {
+  const amounts = CSV_AMOUNTS.filter(([, field]) => field !== 'konterCash' || hasFeature('konterLedger'))
   return tableToCsv(
     [
       t('rc.cashFlow.col.opened'),
       t('rc.cashFlow.col.closed'),
       t('rc.cashFlow.col.by'),
-      ...CSV_AMOUNTS.map(([key]) => t(key)),
+      ...amounts.map(([key]) => t(key)),
     ],
     shifts.map((shift) => [
       dateTimeText(shift.openedAt, locale),
       shift.closedAt === null ? null : dateTimeText(shift.closedAt, locale),
       shift.openedBy,
-      ...CSV_AMOUNTS.map(([, field]) => shift[field]),
+      ...amounts.map(([, field]) => shift[field]),
     ]),
   )
 }
@@ -152,6 +155,7 @@ const CSV_AMOUNTS = [
   ['rc.cashFlow.payIn', 'payIn'],
   ['rc.cashFlow.payOut', 'payOut'],
   ['rc.cashFlow.cashExpenses', 'cashExpenses'],
+  ['konter.shiftLine', 'konterCash'],
   ['rc.cashFlow.expected', 'expectedCash'],
   ['rc.cashFlow.counted', 'countedCash'],
   ['rc.cashFlow.diff', 'variance'],

@@ -4,8 +4,9 @@ import type { ShopDatabase } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import type { SqlValue } from '../../../platform/sqlite/statement'
+import { saveExpense } from '../../../sales/expenses/expense-store'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { closeShift } from '../../../sales/shifts/shift-store'
+import { closeShift, openShift } from '../../../sales/shifts/shift-store'
 import { sell, startShift } from '../../../sales/testing/sale-fixtures'
 import { loadDiscounts, loadTaxRecap } from './finance-store'
 import { loadReturns } from './returns-store'
@@ -75,17 +76,38 @@ test('cancels are ranked by how often a reason was given, blanks being none', as
   ])
 })
 
-test('a closed shift keeps its difference when one of its sales is canceled later', async () => {
+test('a closed shift keeps the figures of its close, whatever is canceled or corrected later', async () => {
   const db = await openTestShop()
   await startShift(db, 400_000)
   const orderId = await addSale(db, {})
+  const ice = {
+    name: 'Es batu',
+    category: 'SUPPLIES',
+    amount: 7000,
+    notes: '',
+    spentAt: 0,
+    paySource: 'CASH',
+  } as const
+  const expenseId = await saveExpense(db, null, ice, null)
   const load = () => loadShiftReports(db, 0, Date.now() + DAY, ALL_SHIFTS)
   expect(await load()).toMatchObject([
-    { openedBy: 'Sari', expectedCash: 500_000, variance: null, varianceState: 'PENDING' },
+    { openedBy: 'Sari', expectedCash: 493_000, variance: null, varianceState: 'PENDING' },
   ])
-  await closeShift(db, { countedCash: 498_000, userId: null })
+  await closeShift(db, { countedCash: 491_000, userId: null })
+  const closed = await load()
+  expect(closed).toMatchObject([
+    {
+      cashSales: 100_000,
+      cashExpenses: 7000,
+      expectedCash: 493_000,
+      variance: -2000,
+      varianceState: 'SHORT',
+    },
+  ])
+
+  const user = await db.getFirst<{ id: string }>('SELECT id FROM users')
+  await openShift(db, { openingBalance: 491_000, userId: user?.id ?? '' })
   await cancelOrder(db, { orderId, userId: null })
-  expect(await load()).toMatchObject([
-    { cashSales: 0, expectedCash: 500_000, variance: -2000, varianceState: 'SHORT' },
-  ])
+  await saveExpense(db, expenseId, { ...ice, amount: 9000 }, null)
+  expect(await load()).toMatchObject([{ cashSales: 0, payOut: 100_000, expectedCash: 391_000 }, ...closed])
 })

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { hasFeature } from '../../../core/edition/features'
 import { startOfDay } from '../../../core/format/day'
 import { formatRupiah } from '../../../core/format/money'
 import type { Translator } from '../../../i18n/translate'
@@ -36,7 +37,7 @@ export function StockExpiryReport() {
     <SnapshotScaffold
       report={report}
       title={t('rr.expiry.title')}
-      description={t('rr.expiry.intro')}
+      description={t(hasFeature('expiry') ? 'rr.expiry.introBatches' : 'rr.expiry.intro')}
       emptyText={t('rr.expiry.empty')}
       controls={
         <ChipGroup

@@ -66,7 +66,8 @@ test.each([
     createdAt,
     expiryAt: days * DAY,
   })
-  const found = expiring([item('a')], [lot(1, 9, -20), lot(3, 6, 45), lot(2, 8, -1)], 0, horizon)
+  const received = [lot(1, 9, -20), lot(3, 6, 45), lot(2, 8, -1)]
+  const found = expiring([item('a')], { batches: [], received }, 0, horizon)
   expect(found.map(({ qty, days }) => [qty, days])).toEqual(rows)
 })
 

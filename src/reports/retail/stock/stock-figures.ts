@@ -3,7 +3,7 @@ import { stockStatus } from '../../../catalog/stock/stock-rules'
 import { DAY } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { groupRows, roundSum, sumOf } from '../../frame/row-sums'
-import type { ItemSalesRow, LastSale, StockInLot, StockItem } from './stock-line-store'
+import type { DatedLots, ItemSalesRow, LastSale, StockItem } from './stock-line-store'
 
 interface CategoryValue {
   /** "-" for lines without a category. */
@@ -109,35 +109,38 @@ export function expiryGroup(days: number): 'expired' | 'week' | 'later' {
   return days <= 7 ? 'week' : 'later'
 }
 
-/** Older stock sells first, so what is on hand is taken to come from the newest lots. */
+/** What is on hand and expires within the horizon. */
 export function expiring(
   items: readonly StockItem[],
-  lots: readonly StockInLot[],
+  { batches, received }: DatedLots,
   now: number,
   horizonDays: number,
 ): ExpiryRow[] {
-  const lines = new Map(items.map((item) => [item.key, { item, remaining: item.stock }]))
-  const rows: ExpiryRow[] = []
-  for (const lot of lots.toSorted((a, b) => b.createdAt - a.createdAt)) {
-    const line = lines.get(lot.key)
-    if (!line || line.remaining <= 0) continue
-    // A lot beyond the horizon uses up stock too.
-    const qty = roundQty(Math.min(lot.qty, line.remaining))
-    line.remaining = roundQty(line.remaining - qty)
-    const days = daysUntil(lot.expiryAt, now)
-    if (days > horizonDays) continue
-    const { key, name, unit, cost } = line.item
-    rows.push({
-      key,
-      name,
-      unit,
-      qty,
-      expiryAt: lot.expiryAt,
-      days,
-      cost: cost === null ? null : roundSum(qty * cost),
+  const itemOf = new Map(items.map((item) => [item.key, item]))
+  return [...batches, ...leftOf(received, itemOf)]
+    .flatMap(({ key, qty, expiryAt, unitCost }) => {
+      const item = itemOf.get(key)
+      const days = daysUntil(expiryAt, now)
+      if (!item || days > horizonDays) return []
+      const { name, unit } = item
+      const cost = unitCost ?? item.cost
+      return [{ key, name, unit, qty, expiryAt, days, cost: cost === null ? null : roundSum(qty * cost) }]
     })
-  }
-  return rows.sort((a, b) => a.expiryAt - b.expiryAt || byName(a, b))
+    .sort((a, b) => a.expiryAt - b.expiryAt || byName(a, b))
+}
+
+/** Older stock sells first, so what is on hand is taken to come from the newest lots. */
+function leftOf(received: DatedLots['received'], itemOf: ReadonlyMap<string, StockItem>) {
+  const remaining = new Map<string, number>()
+  return received
+    .toSorted((a, b) => b.createdAt - a.createdAt)
+    .map((lot) => {
+      const stock = remaining.get(lot.key) ?? itemOf.get(lot.key)?.stock ?? 0
+      const qty = roundQty(Math.min(lot.qty, Math.max(stock, 0)))
+      remaining.set(lot.key, roundQty(stock - qty))
+      return { ...lot, qty, unitCost: null }
+    })
+    .filter(({ qty }) => qty > 0)
 }
 
 /** Stock that has not sold for so many days. What never sold counts from the day it was added. */

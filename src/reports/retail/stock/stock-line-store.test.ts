@@ -1,12 +1,20 @@
 import { expect, test } from 'vitest'
-import { addProduct, variantDraft } from '../../../catalog/testing/catalog-fixtures'
-import { DAY } from '../../../core/format/day'
+import { addProduct, receiveStock, variantDraft } from '../../../catalog/testing/catalog-fixtures'
+import { DAY, startOfDay } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
+import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { lineOf, sell } from '../../../sales/testing/sale-fixtures'
 import { filterMovements, summarizeMovements } from './movement-figures'
 import { loadMovements, loadMovementsInBrief } from './movement-store'
-import { loadLastSales, loadMarginItems, loadReorderItems, loadStockItems } from './stock-line-store'
+import { expiring } from './stock-figures'
+import {
+  loadLastSales,
+  loadLots,
+  loadMarginItems,
+  loadReorderItems,
+  loadStockItems,
+} from './stock-line-store'
 
 test('a variant is a line of its own, and a piece of gold is never bought again', async () => {
   const db = await openTestShop()
@@ -41,6 +49,20 @@ test('a variant is a line of its own, and a piece of gold is never bought again'
     { name: 'Jasa' },
     ...shirts,
   ])
+})
+
+test('what has expired is what its batches hold, also after fresh goods were sold', async () => {
+  runAs('obat')
+  const db = await openTestShop()
+  const obat = { trackExpiry: true, drugClass: null, bpomNo: null, ingredients: null }
+  const product = await addProduct(db, { name: 'Amoksisilin', costPrice: 900, stock: 0, obat })
+  const today = startOfDay(Date.now())
+  await receiveStock(db, product, { batchNo: 'LAMA', qty: 10, expiryAt: today - DAY, unitCost: 700 })
+  await receiveStock(db, product, { batchNo: 'BARU', qty: 20, expiryAt: today + 300 * DAY })
+  // From the fresh batch: the shop does not sell what has expired.
+  await sell(db, { lines: [lineOf(product, 12)] })
+  const rows = expiring(await loadStockItems(db), await loadLots(db), today, 30)
+  expect(rows).toMatchObject([{ name: 'Amoksisilin', qty: 10, days: -1, cost: 7000 }])
 })
 
 test('the last sale is found however long ago it was, but not a canceled one', async () => {

@@ -1,4 +1,5 @@
 import type { Statements } from '../../../core/database/database'
+import { hasFeature } from '../../../core/edition/features'
 import { DAY } from '../../../core/format/day'
 import { IS_ONE_OF_A_KIND_SQL } from '../../../editions/emas/sale/gold-statements'
 import { mergeRows } from '../../frame/row-sums'
@@ -31,12 +32,18 @@ export interface ItemSalesRow {
   lastAt: number
 }
 
-/** A stock-in with an expiry date. */
-export interface StockInLot {
+/** Goods that came in with an expiry date. */
+interface DatedLot {
   key: string
   qty: number
   expiryAt: number
-  createdAt: number
+}
+
+export interface DatedLots {
+  /** What is left of each batch, where the shop keeps them. */
+  batches: (DatedLot & { unitCost: number | null })[]
+  /** Other stock-ins as they came, newest first. */
+  received: (DatedLot & { createdAt: number })[]
 }
 
 export const loadStockItems = (db: Statements) => db.getAll<StockItem>(STOCK_ITEMS_SQL)
@@ -73,8 +80,10 @@ export async function loadLastSales(
 
 export type LastSale = Omit<ItemSalesRow, 'qty'>
 
-/** Newest first. */
-export const loadLots = (db: Statements) => db.getAll<StockInLot>(LOTS_SQL)
+export async function loadLots(db: Statements): Promise<DatedLots> {
+  if (!hasFeature('expiry')) return { batches: [], received: await db.getAll(RECEIVED_SQL) }
+  return { batches: await db.getAll(BATCHES_SQL), received: await db.getAll(UNBATCHED_SQL) }
+}
 
 const LIVE_CATEGORY = 'LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL'
 
@@ -107,10 +116,19 @@ const LAST_SALES_SQL = `
   FROM order_items i CROSS JOIN orders o ON o.id = i.order_id
   WHERE i.product_id IN (SELECT value FROM json_each(?)) AND ${PAID_IN_WINDOW} GROUP BY 1`
 
+const BATCHES_SQL = `
+  SELECT COALESCE(variant_id, product_id) AS key, qty, expiry_at AS expiryAt, unit_cost AS unitCost
+  FROM stock_batches
+  WHERE qty > 0 AND expiry_at IS NOT NULL AND deleted_at IS NULL`
+
 // The plus keeps the engine from walking all movements for the sake of their order.
-const LOTS_SQL = `
+const receivedSql = (products: string) => `
   SELECT COALESCE(m.variant_id, m.product_id) AS key, m.qty_delta AS qty, m.expiry_at AS expiryAt,
     m.created_at AS createdAt
   FROM stock_movements m JOIN products p ON p.id = m.product_id
-  WHERE m.type = 'IN' AND m.qty_delta > 0 AND m.expiry_at IS NOT NULL AND p.deleted_at IS NULL
+  WHERE m.type = 'IN' AND m.qty_delta > 0 AND m.expiry_at IS NOT NULL AND ${products}
   ORDER BY +m.created_at DESC, m.id DESC`
+
+const RECEIVED_SQL = receivedSql('p.deleted_at IS NULL')
+const UNBATCHED_SQL = receivedSql(`p.deleted_at IS NULL
+    AND NOT EXISTS (SELECT 1 FROM stock_batches b WHERE b.product_id = p.id AND b.deleted_at IS NULL)`)

@@ -114,7 +114,7 @@ export function TurnaroundReport() {
             csv: tableToCsv(
               [
                 t('rl.turnaround.col.order'),
-                t('rl.noName'),
+                t('detail.customer'),
                 ...CSV_COLUMNS.map((key) => t(`rl.turnaround.csv.${key}`)),
               ],
               list.map((row) => [

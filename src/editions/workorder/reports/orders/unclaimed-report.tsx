@@ -123,7 +123,7 @@ export function UnclaimedReport() {
 
 const CSV_COLUMNS = [
   'rl.unclaimed.col.order',
-  'rl.noName',
+  'detail.customer',
   'rl.unclaimed.csv.ready',
   'rl.unclaimed.col.age',
   'rl.unclaimed.col.value',

@@ -129,7 +129,7 @@ export function WorkPaymentsReport() {
 
 const CSV_COLUMNS = [
   'rl.payments.col.order',
-  'rl.noName',
+  'detail.customer',
   'rl.payments.col.date',
   'rl.payments.csv.kind',
   'rl.payments.col.value',
