@@ -1,7 +1,7 @@
 import type { HtmlTagDescriptor, Plugin } from 'vite'
 
 /** The parts that every start needs, by their module; the page would hear of each only from the one before it. */
-const NEEDED = /\/screens\/frame\/draw-app\.tsx$|^\0virtual:texts\/id-first$/
+const NEEDED = /\/screens\/(frame\/draw-app|lock)\.tsx$|^\0virtual:texts\/id-first$/
 
 /** Names the parts of the app in the page itself, so that they arrive together. */
 export function preloadPlugin(): Plugin {

@@ -1,10 +1,11 @@
 import { fileURLToPath } from 'node:url'
 import { normalizePath, type Plugin } from 'vite'
 
-/** In the order of a start: the entry opens the shop while the frame is still being read. */
+/** In the order of a start: the entry opens the shop while the frame and the first page are still being read. */
 const STAGES = [
   { name: 'opening', root: '../src/main.tsx' },
   { name: 'frame', root: '../src/screens/frame/draw-app.tsx' },
+  { name: 'door', root: '../src/screens/lock.tsx' },
 ]
 
 /**

@@ -23,8 +23,11 @@ export const SCHEMA_VERSION = MIGRATIONS.length
 
 /** Brings the shop's file to the newest schema, or fails and leaves it at its last whole version. */
 export async function migrateDbIfNeeded(db: ShopDatabase, steps = MIGRATIONS): Promise<void> {
-  await db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;')
-  const stored = await readSchemaVersion(db)
+  // Sent together: at a start, the page is too busy to hear of each answer at once.
+  const [, stored] = await Promise.all([
+    db.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;'),
+    readSchemaVersion(db),
+  ])
   if (stored > steps.length) {
     throw new Error(`Database schema v${stored} is newer than this app (v${steps.length}).`)
   }

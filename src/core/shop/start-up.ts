@@ -47,11 +47,9 @@ export function failToStart(error: unknown): void {
 export async function initDatabase(db: ShopDatabase): Promise<void> {
   trackWrites(db)
   // A step that a power cut undoes runs again at the next start, so none waits for the disk by itself.
-  await db.exec('PRAGMA synchronous = NORMAL')
-  await migrateDbIfNeeded(db)
-  await db.exec(EXTRA_INDEXES.join(';\n'))
+  await Promise.all([db.exec('PRAGMA synchronous = NORMAL'), migrateDbIfNeeded(db)])
   // From here on, committed means on disk.
-  await db.exec('PRAGMA synchronous = FULL')
+  await db.exec([...EXTRA_INDEXES, 'PRAGMA synchronous = FULL'].join(';\n'))
 }
 
 let engine: WaitingEngine | undefined
