@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest'
+import { EDITION_IDS } from '../core/edition/editions'
 import { ROUTE_RULES, type RouteRule } from '../core/routes/route-table'
 import { runAs } from '../core/testing/test-edition'
-import { mergeTexts, partOf } from '../i18n/dictionaries'
+import { mergeDesktopTexts, mergeTexts, partOf } from '../i18n/dictionaries'
 import { LOCALES } from '../i18n/locale'
 import { helpKey, PAGE_HELP_ROUTES, tipLines } from '../ui/page-help/page-help'
 import { FAQ_ALL } from './faq-all'
@@ -47,6 +48,31 @@ describe.each(LOCALES)('in %s', (locale) => {
     expect(untrue).toEqual([])
   })
 })
+
+test.each(LOCALES)('what any other text has in quotes can be seen in some edition, in %s', (locale) => {
+  const texts = { ...mergeTexts(locale), ...mergeDesktopTexts(locale) }
+  const untrue = Object.entries(texts)
+    .filter(([key]) => partOf(key) !== 'help' && !/Hint$/.test(key))
+    .flatMap(([key, text]) =>
+      quotesOf(text)
+        .filter(({ words }) => !NO_LABELS.includes(words) && !/^\{\w+\}$/.test(words))
+        .filter((quote) => !EDITION_IDS.some((edition) => isOnScreen(quote, locale, edition)))
+        .map(({ words }) => `${key}: ${words}`),
+    )
+  expect(untrue).toEqual([])
+})
+
+/** A symbol, an example, columns and values of a product file, a printed line and a word of Windows. */
+const NO_LABELS = [
+  'i',
+  'Meja 1 + Meja 2',
+  'nama',
+  'harga_jual',
+  '-',
+  'Obat keras',
+  'Powered by Tokova',
+  'Outgoing',
+]
 
 test.each([
   { quote: 'Simpan pesanan', edition: 'retail', isFound: true },

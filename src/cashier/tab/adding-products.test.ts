@@ -69,11 +69,11 @@ async function openCounter() {
 
 test.each([
   ['GULA-100', 'scan.added Gula', ['1 pcs Gula', 'counted']],
-  ['GARAM', 'cashier.soldOut Garam', []],
+  ['GARAM', 'cashier.soldOut Garam term.products.retail', []],
   [ean13('210004201250'), 'scan.added Jeruk · 1,25 kg', ['1.25 kg Jeruk', 'counted']],
   ['KAOS', 'Kaos', ['options']],
   ['KAOS-M', 'scan.added Kaos', ['1 pcs Kaos · M', 'counted']],
-  ['KAOS-L', 'cashier.soldOut Kaos · L', []],
+  ['KAOS-L', 'cashier.soldOut Kaos · L term.products.retail', []],
   ['ROTI-M', 'Roti', ['options with variant']],
   ['SEMEN', 'scan.added Semen', ['1 pcs Semen', 'counted']],
   ['SAK', 'scan.added Semen · sak', ['1 sak Semen', 'counted']],

@@ -8,6 +8,7 @@ import type { Product } from '../../catalog/products/product-types'
 import { formatQty } from '../../catalog/products/quantities'
 import { blocksSale, type StockHolder } from '../../catalog/stock/stock-rules'
 import type { ShopDatabase } from '../../core/database/database'
+import { EDITION } from '../../core/edition/editions'
 import { hasFeature } from '../../core/edition/features'
 import { useAppStore } from '../../core/shop/app-store'
 import { localeOf } from '../../i18n/locale'
@@ -109,7 +110,11 @@ async function addScanned(
 ): Promise<ScanNote> {
   const { db, t } = counter
   const named = (detail?: string) => (detail ? `${product.name} · ${detail}` : product.name)
-  const soldOut = (name: string): ScanNote => ({ text: t('cashier.soldOut', { name }), tone: 'danger' })
+  const products = t(`term.products.${EDITION}`)
+  const soldOut = (name: string): ScanNote => ({
+    text: t('cashier.soldOut', { name, products }),
+    tone: 'danger',
+  })
   const opened: ScanNote = { text: product.name, tone: 'success' }
   const open = (sheet: AddSheet) => {
     counter.openSheet(sheet)

@@ -1,6 +1,6 @@
 import { useNavigate } from '../../core/routes/navigate'
 import { useCan } from '../../core/shop/app-store'
-import { useTermT } from '../../i18n/use-t'
+import { useTerm, useTermT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { EmptyState } from '../../ui/feedback/empty-state'
@@ -16,6 +16,7 @@ interface NoProductsProps {
 export function NoProducts({ isNarrowed, offersDemo }: NoProductsProps) {
   const t = useTermT()
   const navigate = useNavigate()
+  const products = useTerm('products')
   const mayEdit = useCan('editCatalog')
   if (isNarrowed) return <EmptyState compact art="search" title={t('cashier.noMatch')} />
   return (
@@ -23,7 +24,10 @@ export function NoProducts({ isNarrowed, offersDemo }: NoProductsProps) {
       compact
       art="products"
       title={t('cashier.emptyTitle')}
-      body={t(!mayEdit ? 'cashier.noProducts' : offersDemo ? 'cashier.emptyBody' : 'cashier.emptyBodyNoDemo')}
+      body={t(
+        !mayEdit ? 'cashier.noProducts' : offersDemo ? 'cashier.emptyBody' : 'cashier.emptyBodyNoDemo',
+        { products },
+      )}
       action={
         mayEdit && (
           <Box style={ACTIONS}>

@@ -33,6 +33,7 @@ export const shift = {
   'shift.closeConfirm': ['Tutup kasir dengan uang terhitung {amount}?', 'Close the shift with {amount} counted?'],
   'shift.closedResult': ['Kasir ditutup. {state}', 'Shift closed. {state}'],
   'shift.backupNudge': ['Cadangan disimpan di HP. Kirim satu ke luar HP lewat Pengaturan → Cadangkan & pulihkan data, supaya data aman kalau HP hilang.', 'A backup was saved on this phone. Share one off the phone from Settings → Back up & restore data, so your data survives a lost phone.'],
+  'shift.backupNudgeCashier': ['Cadangan disimpan di HP. Minta pemilik mengirim satu ke luar HP, supaya data aman kalau HP hilang.', 'A backup was saved on this phone. Ask the owner to share one off the phone, so your data survives a lost phone.'],
   'shift.history': ['Riwayat shift', 'Shift history'],
   'shift.historyEmpty': ['Belum ada shift yang ditutup.', 'No closed shifts yet.'],
   'shift.historyRow': ['Terhitung {counted} dari seharusnya {expected}', 'Counted {counted} of expected {expected}'],

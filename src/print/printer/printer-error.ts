@@ -1,3 +1,5 @@
+import { can } from '../../core/access/permissions'
+import { useAppStore } from '../../core/shop/app-store'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 
@@ -16,7 +18,13 @@ export class PrinterError extends Refusal<PrinterReason> {
 }
 
 export const PRINTER_REFUSALS = refusalTexts(PrinterError, {
-  'not-configured': 'printer.error.not-configured',
+  // The menu has the printer's page only for whoever may choose one.
+  'not-configured': (_error, t) =>
+    t(
+      can(useAppStore.getState().currentUser?.role, 'manageSettings')
+        ? 'printer.error.not-configured'
+        : 'printer.error.askOwner',
+    ),
   permission: 'printer.error.permission',
   'bluetooth-off': 'printer.error.bluetooth-off',
   'connect-failed': 'printer.error.connect-failed',

@@ -34,6 +34,7 @@ export function ClosedCard({ figures, openedAt, hasNudge }: ClosedCardProps) {
   const locale = useLocale()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const canShare = useCan('viewReports')
+  const mayBackUp = useCan('backup')
   const { from, to } = dayBounds(openedAt)
   const isToday = useToday() === from
   const day = useDates().longDate(openedAt)
@@ -66,7 +67,12 @@ export function ClosedCard({ figures, openedAt, hasNudge }: ClosedCardProps) {
           action={shareDay}
         />
       )}
-      {hasNudge && <Notice icon="cloud-upload-outline" text={t('shift.backupNudge')} />}
+      {hasNudge && (
+        <Notice
+          icon="cloud-upload-outline"
+          text={t(mayBackUp ? 'shift.backupNudge' : 'shift.backupNudgeCashier')}
+        />
+      )}
     </Card>
   )
 }

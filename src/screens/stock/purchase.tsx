@@ -26,7 +26,7 @@ import {
   type RecordedPurchase,
   recordPurchase,
 } from '../../editions/trade/purchases/purchase-store'
-import { useLocale, useT } from '../../i18n/use-t'
+import { useLocale, useT, useTerm } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { EmptyState } from '../../ui/feedback/empty-state'
@@ -40,6 +40,7 @@ import { AppText } from '../../ui/text/app-text'
 /** Buys a weighed load from a farmer. */
 export function PurchaseScreen() {
   const t = useT()
+  const products = useTerm('products')
   const load = useFocusLoad(loadCommodities)
   return (
     <LoadedPage load={load} skeleton={[52, 52]}>
@@ -51,7 +52,7 @@ export function PurchaseScreen() {
             <EmptyState
               art="products"
               title={t('farm.emptyTitle')}
-              body={`${t('farm.emptyBody')} ${t('farm.emptyHint')}`}
+              body={`${t('farm.emptyBody', { products })} ${t('farm.emptyHint')}`}
             />
           </Screen>
         )

@@ -1,6 +1,6 @@
 import { formatQty } from '../../../catalog/products/quantities'
 import { DAY } from '../../../core/format/day'
-import { useLocale, useT } from '../../../i18n/use-t'
+import { useLocale, useT, useTerm } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportNote, ReportSection } from '../../../reports/cards/report-section'
@@ -26,7 +26,7 @@ export function RentalUtilisationReport() {
       report={report}
       title={t('rr.util.title')}
       description={t('rr.util.intro')}
-      emptyText={t('rr.util.empty')}
+      emptyText={t('rr.util.empty', { products: useTerm('products') })}
     >
       {({ items, usage }, { range, offsetMs }) => {
         if (items.length === 0) return null

@@ -77,8 +77,8 @@ export const DEVICE_ISSUES: readonly FaqEntry[] = [
       ],
     },
     note: {
-      id: 'Kalau masih terjadi, buat cadangan dan kirim keluar dari HP, lalu hubungi kami dari bagian bawah halaman bantuan ini.',
-      en: 'If it keeps happening, make a backup and send it off the phone, then contact us from the bottom of this help page.',
+      id: 'Kalau masih terjadi, buat cadangan dan kirim keluar dari HP, lalu lihat "Belum ketemu jawabannya?" di bagian bawah halaman bantuan ini.',
+      en: `If it keeps happening, make a backup and send it off the phone, then see "Can't find the answer?" at the bottom of this help page.`,
     },
     route: 'settings/updates',
     keywords: 'lemot lelet lambat hang macet ngelag error putih blank slow freeze crash stuck',

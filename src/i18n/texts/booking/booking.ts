@@ -15,7 +15,7 @@ export const booking = {
   'term.orderNote.obat': ['Catatan pesanan', 'Order note'],
   'term.orderNote.emas': ['Catatan pesanan', 'Order note'],
   'booking.mode.title': ['Cara kerja toko', 'How the shop works'],
-  'booking.mode.body': ['Pilih yang paling cocok. Bisa diganti kapan saja di Pengaturan, datanya tidak hilang.', 'Pick the closest fit. You can change it any time in Settings; no data is lost.'],
+  'booking.mode.body': ['Pilih yang paling cocok. Bisa diganti kapan saja di Menu, datanya tidak hilang.', 'Pick the closest fit. You can change it any time in Menu; no data is lost.'],
   'booking.mode.WALK_IN': ['Antrian langsung', 'Walk-in queue'],
   'booking.mode.WALK_IN.body': ['Pelanggan datang lalu menunggu giliran. Cocok untuk barbershop dan cuci motor/mobil.', 'Customers walk in and wait their turn. For barbershops and car/motorbike washes.'],
   'booking.mode.APPOINTMENT': ['Janji temu', 'Appointments'],

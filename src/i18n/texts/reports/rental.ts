@@ -20,7 +20,7 @@ export const reportsRental = {
   'rr.util.col.used': ['Terpakai', 'Used'],
   'rr.util.col.available': ['Tersedia', 'Available'],
   'rr.util.col.pct': ['%', '%'],
-  'rr.util.empty': ['Belum ada barang sewa. Tambahkan barang dengan satuan sewa di Produk.', 'No rental items yet. Add an item with a rental unit in Products.'],
+  'rr.util.empty': ['Belum ada barang sewa. Tambahkan barang dengan satuan sewa di {products}.', 'No rental items yet. Add an item with a rental unit in {products}.'],
   'rr.revenue.title': ['Pendapatan sewa', 'Rental income'],
   'rr.revenue.desc': ['Uang sewa per barang dan perkembangannya', 'Rent earned per item and over time'],
   'rr.revenue.intro': ['Uang sewa dari barang yang sudah kembali atau dinyatakan hilang. Denda dan jaminan tidak dihitung, bagian yang sudah di-refund dikurangi.', 'Rent from items that came back or were marked lost. Late fees and deposits are not included, and refunded parts are taken off.'],

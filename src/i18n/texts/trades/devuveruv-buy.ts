@@ -26,7 +26,7 @@ export const devuveruvBuy = {
   'farm.save': ['Simpan pembelian · {total}', 'Save purchase · {total}'],
   'farm.saveNone': ['Isi berat dan harga', 'Enter weight and price'],
   'farm.emptyTitle': ['Belum ada komoditas', 'No commodities yet'],
-  'farm.emptyBody': ['Tambahkan komoditas di Produk dulu, atau isi data contoh di Pengaturan.', 'Add commodities in Products first, or load the sample data in Settings.'],
+  'farm.emptyBody': ['Tambahkan komoditas di tab {products} dulu, atau isi data contoh di Pengaturan.', 'Add commodities in the {products} tab first, or load the sample data in Settings.'],
   'farm.emptyHint': ['Komoditas muncul di sini kalau "Hitung stok" menyala.', 'A commodity shows here once "Track stock" is on.'],
   'farm.doneTitle': ['Pembelian tersimpan', 'Purchase saved'],
   'farm.doneBody': ['{name}: {kg} kg masuk stok. Bayar ke petani {total}.', '{name}: {kg} kg added to stock. Pay the farmer {total}.'],

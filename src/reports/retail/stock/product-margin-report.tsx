@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { formatRupiah } from '../../../core/format/money'
-import { useLocale, useT } from '../../../i18n/use-t'
+import { useLocale, useT, useTerm } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { useTones } from '../../../theme/tokens'
 import { ChipGroup } from '../../../ui/controls/chips'
@@ -29,7 +29,7 @@ export function ProductMarginReport() {
       report={report}
       title={t('rr.margin.title')}
       description={t('rr.margin.intro')}
-      emptyText={t('rr.margin.empty')}
+      emptyText={t('rr.margin.empty', { products: useTerm('products') })}
       controls={
         <ChipGroup
           scroll

@@ -1,5 +1,5 @@
 import { formatRupiah } from '../../../core/format/money'
-import { useLocale, useT } from '../../../i18n/use-t'
+import { useLocale, useT, useTerm } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../cards/data-table'
 import { ReportNote, ReportSection } from '../../cards/report-section'
@@ -15,6 +15,7 @@ import { loadStockItems } from './stock-line-store'
 /** How much money lies in the goods on hand. */
 export function StockValueReport() {
   const t = useT()
+  const products = useTerm('products')
   const locale = useLocale()
   const report = useSnapshot(async ({ db }) => stockValue(await loadStockItems(db)))
   return (
@@ -89,7 +90,9 @@ export function StockValueReport() {
                   }))}
                   total={[t('rs.total'), items, formatRupiah(cost), formatRupiah(sell)]}
                 />
-                {uncosted > 0 && <ReportNote text={t('rr.stockValue.noCost', { count: uncosted })} />}
+                {uncosted > 0 && (
+                  <ReportNote text={t('rr.stockValue.noCost', { count: uncosted, products })} />
+                )}
               </ReportSection>
             </>
           ),

@@ -19,6 +19,7 @@ import { orderLabel } from './order-label'
 /** What is ready and still waits for its customer. */
 export function UnclaimedReport() {
   const t = useTermT()
+  const page = t('booking.settingsTitle')
   const locale = useLocale()
   const limit = useAppStore(({ settings }) => settings.unclaimedDays)
   const report = useSnapshot(({ db }) => listOpenWorkOrders(db))
@@ -37,7 +38,7 @@ export function UnclaimedReport() {
         const flagged = list.filter((row) => row.flagged).length
         const value = sumOf(list, 'value')
         const note = joinPresent(
-          [t('rl.unclaimed.listNote'), limit > 0 && t('rl.unclaimed.threshold', { days: limit })],
+          [t('rl.unclaimed.listNote'), limit > 0 && t('rl.unclaimed.threshold', { days: limit, page })],
           ' ',
         )
         return {
@@ -52,7 +53,10 @@ export function UnclaimedReport() {
               key: 'flagged',
               label: t('rl.unclaimed.flagged'),
               value: String(flagged),
-              sub: limit > 0 ? t('rl.unclaimed.flaggedSub', { days: limit }) : t('rl.unclaimed.flaggedOff'),
+              sub:
+                limit > 0
+                  ? t('rl.unclaimed.flaggedSub', { days: limit })
+                  : t('rl.unclaimed.flaggedOff', { page }),
               tone: flagged > 0 ? 'danger' : undefined,
             },
             {
