@@ -1,6 +1,5 @@
-import { withComma } from '../core/format/numbers'
+import { parsePercent, withComma } from '../core/format/numbers'
 import type { SettingsPatch, ShopSettings } from '../core/shop/settings-store'
-import { parsePercent } from '../customers/membership/membership-texts'
 import { asRoundingStep, type RoundingStep } from '../sales/payment/tendering'
 
 export interface TaxDraft {

@@ -15,7 +15,7 @@ import {
 import type { Piece } from './product-form-slots'
 import { EMPTY_RENTAL_DRAFT, type RentalDraftErrors, validateRentalFields } from './rental-draft'
 import { parseDurationMin } from './service-duration'
-import { MAX_CAPACITY, parseCount } from './session-seats'
+import { parseSessionSeats } from './session-seats'
 import { buildSchedule } from './weekly-schedule'
 
 /** What kind of product the draft makes, which decides the fields that are shown, checked and saved. */
@@ -93,7 +93,7 @@ export function checkProductForm(
   )
   const duration = parseDurationMin(hasFeature('services') ? draft.duration : '')
   const hasSessions = hasFeature('sessions')
-  const seats = parseCount(draft.seats, MAX_CAPACITY)
+  const seats = parseSessionSeats(draft.seats)
   const schedule = hasSessions
     ? buildSchedule(draft.scheduleDays, draft.scheduleTimes)
     : buildSchedule([], '')

@@ -1,5 +1,5 @@
 import { parseRupiah } from '../../core/format/money'
-import { parseWholeBetween } from '../../core/format/numbers'
+import { parseCount } from '../../core/format/numbers'
 import type { RentalTerms, RentalUnit } from '../products/product-types'
 
 export const RENTAL_UNITS: readonly RentalUnit[] = ['HOUR', 'DAY', 'WEEK']
@@ -103,7 +103,7 @@ export function validateRentalFields(
 
 function stockErrorOf(text: string, unitsBooked: number): RentalDraftErrors['stock'] {
   if (!text) return 'required'
-  const stock = parseWholeBetween(text, 1, MAX_RENTAL_STOCK)
+  const stock = parseCount(text, 1, MAX_RENTAL_STOCK)
   if (stock === null) return 'invalid'
   return stock < unitsBooked ? 'below-booked' : undefined
 }

@@ -1,8 +1,4 @@
-/** The most seats of one class session. */
-export const MAX_CAPACITY = 999
+import { parseCount } from '../../core/format/numbers'
 
-/** The digits of a typed count, when they make a number from 1 to the maximum. */
-export function parseCount(text: string, maximum: number): number | null {
-  const count = Number(text.replace(/\D/g, ''))
-  return count >= 1 && count <= maximum ? count : null
-}
+/** The typed seats of one class session. */
+export const parseSessionSeats = (typed: string) => parseCount(typed, 1, 999)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { initialsOf } from '../../theme/colors/color-math'
 import { exampleNumbers, gradesFor, tierProgress, tierReached } from './membership-rules'
-import { parsePercent, parseWhole, pointsMessage, signedPoints } from './membership-texts'
+import { pointsMessage, signedPoints } from './membership-texts'
 
 const silver = { id: 'silver', minSpend: 500_000 }
 const gold = { id: 'gold', minSpend: 2_000_000 }
@@ -46,21 +46,7 @@ test('the examples follow the rules of the shop', () => {
   expect(exampleNumbers(0, 0).earn).toBeNull()
 })
 
-test.each([
-  ['12,5', 12.5],
-  [' 7.5 ', 7.5],
-  ['100', 100],
-  ['', 0],
-  ['100,5', null],
-  ['-1', null],
-  ['1,5,0', null],
-  ['lima', null],
-])('%j is %s percent', (text, percent) => {
-  expect(parsePercent(text)).toBe(percent)
-})
-
-test('typed numbers, signs and initials', () => {
-  expect([parseWhole('Rp 1.500'), parseWhole('007'), parseWhole('x')]).toEqual([1500, 7, null])
+test('signs and initials', () => {
   expect([25, 0, -25].map(signedPoints)).toEqual(['+25', '0', '-25'])
   expect(['sari', 'Budi  dwi Putra', ' ', 'a'].map(initialsOf)).toEqual(['SA', 'BD', '?', 'A'])
 })

@@ -1,19 +1,5 @@
 import { formatRupiah } from '../../core/format/money'
 
-/** The digits of a typed number; null without any. */
-export function parseWhole(text: string): number | null {
-  const digits = text.replace(/[^0-9]/g, '')
-  return digits ? Number(digits) : null
-}
-
-/** A typed percentage from 0 to 100, with a comma or a point; nothing typed is 0. */
-export function parsePercent(text: string): number | null {
-  const typed = text.trim().replace(',', '.')
-  if (!/^(\d+\.?\d*|\.\d+)?$/.test(typed)) return null
-  const percent = Number(typed)
-  return percent <= 100 ? percent : null
-}
-
 /** "+25" or "-25" */
 export function signedPoints(points: number): string {
   return points > 0 ? `+${points}` : String(points)

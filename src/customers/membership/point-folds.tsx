@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
+import { parseCount } from '../../core/format/numbers'
 import { useUserId } from '../../core/shop/app-store'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
@@ -8,11 +9,12 @@ import { Button } from '../../ui/controls/button'
 import { ChipGroup } from '../../ui/controls/chips'
 import { useAction } from '../../ui/controls/use-action'
 import { MessageLine } from '../../ui/feedback/notice'
+import { QuantityField } from '../../ui/fields/quantity-field'
 import { TextField } from '../../ui/fields/text-field'
 import { RecordRow } from '../../ui/lists/record-row'
 import { useUnfinished } from '../../ui/page/unfinished'
 import { AppText } from '../../ui/text/app-text'
-import { parseWhole, signedPoints } from './membership-texts'
+import { signedPoints } from './membership-texts'
 import { adjustPoints, POINTS_REFUSALS, type PointsEntry } from './point-ledger-store'
 
 /** How a customer's points came and went. */
@@ -50,7 +52,7 @@ export function PointAdjustment({ customerId, onAdjusted }: PointAdjustmentProps
     async () => {
       // The second tap of a double one finds the field emptied, and must not call that a mistake.
       if (draft.isDone) return
-      const points = (parseWhole(draft.points) ?? 0) * (draft.direction === 'add' ? 1 : -1)
+      const points = (parseCount(draft.points, 1, 9_999_999) ?? 0) * (draft.direction === 'add' ? 1 : -1)
       await adjustPoints(db, { customerId, points, note: draft.note, userId })
       setDraft({ ...draft, points: '', note: '', isDone: true })
       await onAdjusted()
@@ -80,12 +82,11 @@ export function PointAdjustment({ customerId, onAdjusted }: PointAdjustmentProps
         value={draft.direction}
         onChange={(direction) => change({ direction })}
       />
-      <TextField
+      <QuantityField
+        digits={7}
         label={t('member.adjPoints')}
-        inputMode="numeric"
-        autoComplete="off"
         value={draft.points}
-        onChangeText={(text) => change({ points: text.replace(/\D/g, '').slice(0, 7) })}
+        onChangeText={(points) => change({ points })}
       />
       <TextField
         label={t('member.adjNote')}

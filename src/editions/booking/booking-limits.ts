@@ -1,4 +1,4 @@
-import { parseWholeBetween } from '../../core/format/numbers'
+import { parseCount } from '../../core/format/numbers'
 
 /** Customers served at the same time: chairs or bays. */
 const DEFAULT_CAPACITY = 1
@@ -13,5 +13,5 @@ export function capacityOf(stored: number): number {
 }
 
 export function parseCapacity(typed: string): number | null {
-  return parseWholeBetween(typed, 1, MAX_CAPACITY)
+  return parseCount(typed, 1, MAX_CAPACITY)
 }

@@ -1,8 +1,8 @@
 import { useDatabase } from '../../core/database/database-context'
-import { withComma } from '../../core/format/numbers'
+import { parseRupiah } from '../../core/format/money'
+import { parsePercent, withComma } from '../../core/format/numbers'
 import type { MembershipTier } from '../../customers/membership/loyalty-rules'
 import { TIER_COLORS, tierColorOf } from '../../customers/membership/membership-rules'
-import { parsePercent, parseWhole } from '../../customers/membership/membership-texts'
 import { changeTiers, createTier, updateTier } from '../../customers/membership/tier-store'
 import { useT } from '../../i18n/use-t'
 import { Card } from '../../ui/cards/card'
@@ -10,6 +10,7 @@ import { Button } from '../../ui/controls/button'
 import { ChipGroup } from '../../ui/controls/chips'
 import { Field } from '../../ui/fields/field'
 import { MoneyField } from '../../ui/fields/money-field'
+import { QuantityField } from '../../ui/fields/quantity-field'
 import { TextField } from '../../ui/fields/text-field'
 import { useForm } from '../../ui/fields/use-form'
 
@@ -40,7 +41,7 @@ export function TierForm({ tier, onSaved, onClose }: TierFormProps) {
         const values = {
           name,
           grade: tier?.grade ?? 0,
-          minSpend: parseWhole(minSpend) ?? 0,
+          minSpend: parseRupiah(minSpend) ?? 0,
           discountPercent: parsePercent(discount) ?? 0,
           color,
         }
@@ -63,7 +64,7 @@ export function TierForm({ tier, onSaved, onClose }: TierFormProps) {
         autoFocus={tier !== null}
         {...form.text('name')}
       />
-      <TextField label={t('ms.discount')} placeholder="0" inputMode="decimal" {...form.text('discount')} />
+      <QuantityField label={t('ms.discount')} placeholder="0" {...form.text('discount')} />
       <MoneyField label={t('ms.minSpend')} hint={t('mt.autoHint')} {...form.money('minSpend')} />
       <Field label={t('ms.color')}>
         <ChipGroup

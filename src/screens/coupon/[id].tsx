@@ -25,6 +25,7 @@ import { SwitchRow } from '../../ui/controls/switch-row'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Field } from '../../ui/fields/field'
 import { MoneyField } from '../../ui/fields/money-field'
+import { QuantityField } from '../../ui/fields/quantity-field'
 import { TextField } from '../../ui/fields/text-field'
 import type { Form } from '../../ui/fields/use-form'
 import { DeleteButton } from '../../ui/overlays/delete-button'
@@ -151,7 +152,12 @@ function Discount({ form }: FieldsProps) {
         <MoneyField label={t('coupon.value')} {...form.money('value')} />
       ) : (
         <>
-          <TextField label={t('coupon.valuePercent')} placeholder="10" {...digits(form, 'value', 3)} />
+          <QuantityField
+            digits={3}
+            label={t('coupon.valuePercent')}
+            placeholder="10"
+            {...form.text('value')}
+          />
           <MoneyField
             label={t('coupon.maxDiscount')}
             hint={t('coupon.unlimitedHint')}
@@ -203,12 +209,19 @@ function Limits({ form }: FieldsProps) {
   const hint = t('coupon.unlimitedHint')
   return (
     <>
-      <TextField label={t('coupon.maxUses')} hint={hint} placeholder="50" {...digits(form, 'maxUses', 7)} />
-      <TextField
+      <QuantityField
+        digits={7}
+        label={t('coupon.maxUses')}
+        hint={hint}
+        placeholder="50"
+        {...form.text('maxUses')}
+      />
+      <QuantityField
+        digits={4}
         label={t('coupon.maxPerCustomer')}
         hint={hint}
         placeholder="1"
-        {...digits(form, 'maxPerCustomer', 4)}
+        {...form.text('maxPerCustomer')}
       />
       <Hint text={t('coupon.maxPerCustomerBody')} />
       <SwitchRow label={t('coupon.active')} body={t('coupon.activeBody')} {...form.choice('isActive')} />
@@ -222,17 +235,6 @@ function Hint({ text }: { text: string }) {
       {text}
     </AppText>
   )
-}
-
-/** The properties of a field that keeps only so many digits of what is typed. */
-function digits(form: Form<CouponDraft>, name: 'value' | 'maxUses' | 'maxPerCustomer', length: number) {
-  const { onChangeText, ...field } = form.text(name)
-  return {
-    ...field,
-    inputMode: 'numeric',
-    autoComplete: 'off',
-    onChangeText: (text: string) => onChangeText(text.replace(/\D/g, '').slice(0, length)),
-  } as const
 }
 
 const CLOSER: Style = { marginTop: -8 }

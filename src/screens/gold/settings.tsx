@@ -15,6 +15,7 @@ import { Button } from '../../ui/controls/button'
 import { ChipGroup } from '../../ui/controls/chips'
 import { MessageLine } from '../../ui/feedback/notice'
 import { MoneyField } from '../../ui/fields/money-field'
+import { QuantityField } from '../../ui/fields/quantity-field'
 import { TextField } from '../../ui/fields/text-field'
 import { useForm } from '../../ui/fields/use-form'
 import { LoadedPage } from '../../ui/page/loaded-page'
@@ -74,13 +75,7 @@ function SettingsForm({ settings, children }: { settings: GoldSettings; children
         {...form.choice('buybackMode')}
       />
       {PERCENTS.map(({ name, text }) => (
-        <TextField
-          key={name}
-          label={t(text)}
-          hint={t(`${text}Hint`)}
-          inputMode="decimal"
-          {...form.text(name)}
-        />
+        <QuantityField key={name} label={t(text)} hint={t(`${text}Hint`)} {...form.text(name)} />
       ))}
       <MoneyField
         label={t('emas.secondFee')}

@@ -1,10 +1,9 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { formatRupiah } from '../../core/format/money'
+import { formatRupiah, parseRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { exampleNumbers } from '../../customers/membership/membership-rules'
-import { parseWhole } from '../../customers/membership/membership-texts'
 import { listTiers } from '../../customers/membership/tier-store'
 import { useT } from '../../i18n/use-t'
 import { useKeepChoice } from '../../settings/keep-choice'
@@ -94,5 +93,5 @@ function Example({ pointsEarnPer, pointValue }: ReturnType<typeof rulesOf>) {
 }
 
 function rulesOf({ earnPer, value }: { earnPer: string; value: string }) {
-  return { pointsEarnPer: parseWhole(earnPer) ?? 0, pointValue: parseWhole(value) ?? 0 }
+  return { pointsEarnPer: parseRupiah(earnPer) ?? 0, pointValue: parseRupiah(value) ?? 0 }
 }

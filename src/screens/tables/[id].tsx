@@ -22,6 +22,7 @@ import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { SwitchRow } from '../../ui/controls/switch-row'
+import { QuantityField } from '../../ui/fields/quantity-field'
 import { TextField } from '../../ui/fields/text-field'
 import { Box } from '../../ui/layout/box'
 import { FormPage } from '../../ui/page/form-page'
@@ -73,11 +74,10 @@ export function TableFormScreen() {
                 autoComplete="off"
                 {...form.text('name')}
               />
-              <TextField
+              <QuantityField
+                digits={2}
                 label={t('tables.seatsField')}
-                inputMode="numeric"
                 {...form.text('seats')}
-                onChangeText={(text) => form.set({ seats: text.replace(/\D/g, '').slice(0, 2) })}
                 onSubmitEditing={form.submit}
               />
               <SwitchRow

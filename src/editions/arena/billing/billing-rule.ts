@@ -1,4 +1,4 @@
-import { clamp } from '../../../core/format/numbers'
+import { clamp, parseCount } from '../../../core/format/numbers'
 
 export const BILL_STEPS: readonly number[] = [1, 15, 30, 60]
 export const MOST_MIN_MINUTES = 600
@@ -30,14 +30,10 @@ export function serializeBillingRule(rule: BillingRule): string {
 }
 
 /** The typed length of a package or a booking: from one minute to one day. */
-export function parseMinutes(typed: string): number | null {
-  return parseRuleMinutes(typed, 1440) || null
-}
+export const parseMinutes = (typed: string) => parseCount(typed, 1, 1440)
 
 /** A typed minimum or warning time; an empty field is 0. */
-export function parseRuleMinutes(typed: string, most: number): number | null {
-  return /^\d{0,4}$/.test(typed.trim()) && Number(typed) <= most ? Number(typed) : null
-}
+export const parseRuleMinutes = (typed: string, most: number) => parseCount(typed.trim() || '0', 0, most)
 
 function numbersOf(stored: string | null): Partial<Record<string, number>> {
   try {

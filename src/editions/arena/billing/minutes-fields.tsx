@@ -1,7 +1,7 @@
 import { useT } from '../../../i18n/use-t'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { Field } from '../../../ui/fields/field'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 
 interface MinutesFieldsProps {
   value: string
@@ -24,7 +24,7 @@ export function MinutesFields(minutes: MinutesFieldsProps) {
           onChange={minutes.onChangeText}
         />
       </Field>
-      <TextField label={t('arena.minutesLabel')} inputMode="numeric" {...minutes} />
+      <QuantityField whole label={t('arena.minutesLabel')} {...minutes} />
     </>
   )
 }

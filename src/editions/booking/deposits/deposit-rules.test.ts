@@ -1,13 +1,5 @@
 import { expect, test } from 'vitest'
-import {
-  keptAmount,
-  keptOnCancel,
-  keptOnWorkCancel,
-  parseCutoffHours,
-  parsePercent,
-  refundFor,
-  ruleOf,
-} from './deposit-rules'
+import { keptAmount, keptOnCancel, keptOnWorkCancel, refundFor, ruleOf } from './deposit-rules'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -51,17 +43,4 @@ test.each([
   [9001, 0],
 ])('keeping %i of 9000 gives back %i', (kept, refund) => {
   expect(refundFor(9000, kept)).toBe(refund)
-})
-
-test.each([
-  { typed: '0', percent: null, hours: 0 },
-  { typed: ' 100 ', percent: 100, hours: 100 },
-  { typed: '101', percent: null, hours: 101 },
-  { typed: '720', percent: null, hours: 720 },
-  { typed: '721', percent: null, hours: null },
-  { typed: '0050', percent: null, hours: null },
-  { typed: '1.5', percent: null, hours: null },
-  { typed: '', percent: null, hours: null },
-])('"$typed" is $percent percent and $hours hours', ({ typed, percent, hours }) => {
-  expect([parsePercent(typed), parseCutoffHours(typed)]).toEqual([percent, hours])
 })

@@ -1,6 +1,6 @@
 import { HOUR, startOfMinute } from '../../../core/format/day'
 import { wholeRupiah } from '../../../core/format/money'
-import { clamp, parseWholeBetween } from '../../../core/format/numbers'
+import { clamp, parseCount } from '../../../core/format/numbers'
 import type { ShopSettings } from '../../../core/shop/settings-store'
 import type { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 
@@ -89,14 +89,7 @@ export function refundFor(deposit: number, kept: number): number {
   return Math.max(deposit - clamp(kept, 0, deposit), 0)
 }
 
-export function parsePercent(typed: string): number | null {
-  return parseThreeDigits(typed, 1, 100)
-}
+/** What is kept under `KEEP_PERCENT`, in whole per cent. */
+export const parseKeptPercent = (typed: string) => parseCount(typed, 1, 100)
 
-export function parseCutoffHours(typed: string): number | null {
-  return parseThreeDigits(typed, 0, 720)
-}
-
-function parseThreeDigits(typed: string, least: number, most: number): number | null {
-  return typed.trim().length <= 3 ? parseWholeBetween(typed, least, most) : null
-}
+export const parseCutoffHours = (typed: string) => parseCount(typed, 0, 720)

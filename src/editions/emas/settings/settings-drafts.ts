@@ -1,5 +1,5 @@
 import { parseRupiah } from '../../../core/format/money'
-import { parsePercent } from '../../../customers/membership/membership-texts'
+import { parsePercent } from '../../../core/format/numbers'
 import type { GoldKadar, KadarInput } from '../rates/kadar-store'
 import type { GoldSettings } from '../sale/gold-settings'
 

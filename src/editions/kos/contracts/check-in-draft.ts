@@ -1,6 +1,6 @@
 import { parseIsoDate, toIsoDate } from '../../../core/format/dates'
 import { parseRupiah } from '../../../core/format/money'
-import { parseWholeBetween } from '../../../core/format/numbers'
+import { parseCount } from '../../../core/format/numbers'
 import type { CustomerRef } from '../../../customers/customer-store'
 import { dueDateOf } from '../billing/calendar'
 import { periodRent, periodsUntil } from '../billing/periods'
@@ -65,8 +65,8 @@ export function startFields(start: string): Partial<CheckInDraft> {
   return date ? { start, billingDay: String(date.getDate()) } : { start }
 }
 
-export const parseBillingDay = (text: string) => parseWholeBetween(text, 1, 31)
-export const parseDueDays = (text: string) => parseWholeBetween(text.trim() || '0', 0, 60)
+export const parseBillingDay = (text: string) => parseCount(text, 1, 31)
+export const parseDueDays = (text: string) => parseCount(text.trim() || '0', 0, 60)
 
 /** As much of the first bill as the fields tell so far. */
 export function firstBillOf(draft: CheckInDraft) {

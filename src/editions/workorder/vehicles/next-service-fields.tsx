@@ -2,7 +2,7 @@ import { useT } from '../../../i18n/use-t'
 import { DateField } from '../../../ui/fields/date-field'
 import { FieldError } from '../../../ui/fields/field'
 import { FieldPair } from '../../../ui/fields/field-pair'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { Box } from '../../../ui/layout/box'
 import type { NextServiceTexts } from './next-service'
 
@@ -23,11 +23,10 @@ export function NextServiceFields({ texts, onChange, error }: NextServiceFieldsP
           value={texts.date}
           onChangeText={(date) => onChange({ ...texts, date })}
         />
-        <TextField
+        <QuantityField
+          whole
           label={t('veh.nextKm')}
           hint={t('common.optional')}
-          inputMode="numeric"
-          autoComplete="off"
           value={texts.km}
           onChangeText={(km) => onChange({ ...texts, km })}
         />

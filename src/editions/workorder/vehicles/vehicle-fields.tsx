@@ -2,6 +2,7 @@ import { CustomerField } from '../../../customers/customer-field'
 import { useT } from '../../../i18n/use-t'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { FieldPair } from '../../../ui/fields/field-pair'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import type { VehicleDraft, VehicleErrors } from './use-vehicle-save'
 import { VEHICLE_KINDS } from './vehicle-rules'
@@ -48,8 +49,8 @@ export function VehicleFields({ draft, onChange, errors, compact = false }: Vehi
         <TextField {...text('model')} placeholder={t('veh.modelHint')} autoCapitalize="words" />
       </FieldPair>
       <FieldPair>
-        <TextField {...text('year')} placeholder={optional} inputMode="numeric" error={errors.year ?? null} />
-        <TextField {...text('km')} placeholder={optional} inputMode="numeric" error={errors.km ?? null} />
+        <QuantityField whole {...text('year')} placeholder={optional} error={errors.year ?? null} />
+        <QuantityField whole {...text('km')} placeholder={optional} error={errors.km ?? null} />
       </FieldPair>
       {!compact && <TextField {...text('note')} hint={optional} multiline />}
     </>

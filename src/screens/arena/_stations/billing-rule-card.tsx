@@ -14,7 +14,7 @@ import { Card } from '../../../ui/cards/card'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { Button } from '../../../ui/controls/button'
 import { ChipGroup } from '../../../ui/controls/chips'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { useForm } from '../../../ui/fields/use-form'
 
 /** A new step or minimum holds for the sessions that start afterwards; the warning holds at once. */
@@ -43,17 +43,17 @@ export function BillingRuleCard() {
         options={BILL_STEPS.map((value) => ({ value, label: stepText(t, value) }))}
         {...form.choice('step')}
       />
-      <TextField
+      <QuantityField
+        whole
         label={t('arena.minLabel')}
         hint={t('arena.minHint')}
-        inputMode="numeric"
         {...form.text('minimum')}
         error={errorOf(typed.minMinutes)}
       />
-      <TextField
+      <QuantityField
+        whole
         label={t('arena.warnLabel')}
         hint={t('arena.warnHint')}
-        inputMode="numeric"
         {...form.text('warn')}
         error={errorOf(typed.warnMinutes)}
       />

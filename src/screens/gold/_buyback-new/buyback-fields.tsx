@@ -15,6 +15,7 @@ import { ChipGroup } from '../../../ui/controls/chips'
 import { Notice } from '../../../ui/feedback/notice'
 import { Field } from '../../../ui/fields/field'
 import { MoneyField } from '../../../ui/fields/money-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import type { Form } from '../../../ui/fields/use-form'
 import { Box, Row } from '../../../ui/layout/box'
@@ -51,7 +52,7 @@ export function GoldFields({ form, terms: { kadars, book } }: FieldsProps & { te
       />
       <Row style={CUTS}>
         <Box style={NARROW}>
-          <TextField label={t('emas.cutPercent')} inputMode="decimal" {...form.text('cutPercent')} />
+          <QuantityField label={t('emas.cutPercent')} {...form.text('cutPercent')} />
         </Box>
         <Box style={WIDE}>
           <MoneyField

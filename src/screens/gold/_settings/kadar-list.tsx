@@ -9,6 +9,7 @@ import {
 import { kadarDraftOf, kadarFaults, kadarInputOf } from '../../../editions/emas/settings/settings-drafts'
 import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { ListRow, ListSection } from '../../../ui/lists/list-rows'
 import { FormSheet } from '../../../ui/overlays/form-sheet'
@@ -95,17 +96,15 @@ function KadarEditor({ kadar, onChanged, ...sheet }: KadarEditorProps) {
       {(form) => (
         <>
           <TextField label={t('emas.kadarName')} autoCapitalize="characters" {...form.text('name')} />
-          <TextField
+          <QuantityField
+            digits={4}
             label={t('emas.purity')}
             hint={t('emas.purityHint')}
-            inputMode="numeric"
             {...form.text('purity')}
-            onChangeText={(text) => form.set({ purity: text.replace(/\D/g, '').slice(0, 4) })}
           />
-          <TextField
+          <QuantityField
             label={t('emas.kadarBuybackPercent')}
             hint={t('common.optional')}
-            inputMode="decimal"
             onSubmitEditing={form.submit}
             {...form.text('percent')}
           />

@@ -7,7 +7,7 @@ import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { StatusChip } from '../../../ui/feedback/status-chip'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { Box, Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 
@@ -59,13 +59,7 @@ export function EntryCard({
         ) : isPrintable(item) ? (
           <Row style={QUANTITY}>
             <Box style={FIELD}>
-              <TextField
-                label={t('labels.qty')}
-                inputMode="numeric"
-                value={qty}
-                onFocus={(event) => event.currentTarget.select()}
-                onChangeText={(text) => onChangeQty(text.replace(/\D/g, ''))}
-              />
+              <QuantityField digits={6} label={t('labels.qty')} value={qty} onChangeText={onChangeQty} />
             </Box>
             {stock !== null && (
               <Button

@@ -79,11 +79,10 @@ export function ServiceFields({ form }: BlockProps) {
       {hasFeature('sessions') && (
         <>
           <QuantityField
-            whole
+            digits={3}
             label={t('sess.productSeats')}
             hint={t('sess.productSeatsHint')}
             {...form.text('seats')}
-            onChangeText={(text) => form.set({ seats: text.replace(/\D/g, '').slice(0, 3) })}
           />
           <Field label={t('sess.scheduleDays')} error={form.errors.scheduleDays}>
             <MultiChipGroup<number>

@@ -6,7 +6,7 @@ import { formatRupiah } from '../../../core/format/money'
 import { planExtension } from '../../../editions/rental/extension/extension-plan'
 import { extendRental, previewExtension } from '../../../editions/rental/extension/extension-store'
 import { AvailabilityChip } from '../../../editions/rental/rentals/rental-chips'
-import { parseCount } from '../../../editions/rental/rentals/rental-fields'
+import { parseRentalCount } from '../../../editions/rental/rentals/rental-fields'
 import { moneyFits } from '../../../editions/rental/rentals/rental-prices'
 import { RentalError, type RentalRecord } from '../../../editions/rental/rentals/rental-record'
 import { useT } from '../../../i18n/use-t'
@@ -14,7 +14,7 @@ import { Card } from '../../../ui/cards/card'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { Button } from '../../../ui/controls/button'
 import { Loaded } from '../../../ui/feedback/loaded'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { Box } from '../../../ui/layout/box'
 import { bringIntoView } from '../../../ui/layout/bring-into-view'
 import type { RentalChange } from './rental-actions'
@@ -30,7 +30,7 @@ export function RentalExtend({ rental, change, onCancel }: RentalExtendProps) {
   const t = useT()
   const db = useDatabase()
   const [typed, setTyped] = useState('1')
-  const units = parseCount(typed) ?? 0
+  const units = parseRentalCount(typed) ?? 0
   const plan = planExtension(rental, units)
   const preview = useFocusLoad(previewExtension, rental, units)
   const isTooBig = plan !== null && !moneyFits(plan.rentAmount)
@@ -46,10 +46,10 @@ export function RentalExtend({ rental, change, onCancel }: RentalExtendProps) {
   return (
     <Box ref={bringIntoView}>
       <Card title={t('rental.extend')}>
-        <TextField
+        <QuantityField
+          whole
           label={t('rental.extendBy')}
           {...(plan && { hint: periods(units) })}
-          inputMode="numeric"
           value={typed}
           onChangeText={setTyped}
           error={plan ? isTooBig && t('rental.moneyInvalid') : t('rental.extendInvalid')}

@@ -2,7 +2,7 @@ import { parseStart, toTimeText } from '../../../core/format/clock'
 import { toIsoDate } from '../../../core/format/dates'
 import type { CustomerRef } from '../../../customers/customer-store'
 import type { DepositMethod } from '../../../editions/booking/deposits/deposit-rules'
-import { parseCount } from '../../../editions/rental/rentals/rental-fields'
+import { parseRentalCount } from '../../../editions/rental/rentals/rental-fields'
 import type { ItemRequest, RentalItem } from '../../../editions/rental/rentals/rental-item-store'
 import { calculateLinePrice, moneyFits } from '../../../editions/rental/rentals/rental-prices'
 import { endHasPassed, rentalEnd } from '../../../editions/rental/sale/rental-periods'
@@ -34,8 +34,8 @@ export type BookingFigures = ReturnType<typeof figuresOf>
 /** What the draft comes to; null for all that rests on a field which cannot be read. */
 export function figuresOf(draft: BookingDraft, items: readonly RentalItem[]) {
   const item = items.find(({ id }) => id === draft.itemId) ?? null
-  const qty = parseCount(draft.qtyText)
-  const duration = parseCount(draft.durationText)
+  const qty = parseRentalCount(draft.qtyText)
+  const duration = parseRentalCount(draft.durationText)
   const startAt = parseStart(draft.dateText, draft.timeText)
   const endAt = item && duration && startAt !== null ? rentalEnd(startAt, duration, item.unit) : null
   const price = item && qty && duration ? calculateLinePrice({ ...item, qty, duration }) : null

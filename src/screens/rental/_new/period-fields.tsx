@@ -1,4 +1,4 @@
-import { parseCount } from '../../../editions/rental/rentals/rental-fields'
+import { parseRentalCount } from '../../../editions/rental/rentals/rental-fields'
 import { DEFAULT_RENTAL_UNIT } from '../../../editions/rental/sale/rental-periods'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
@@ -6,7 +6,7 @@ import { Button } from '../../../ui/controls/button'
 import { DateField } from '../../../ui/fields/date-field'
 import { FieldError } from '../../../ui/fields/field'
 import { FieldPair } from '../../../ui/fields/field-pair'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TimeField } from '../../../ui/fields/time-field'
 import type { Form } from '../../../ui/fields/use-form'
 import { Box } from '../../../ui/layout/box'
@@ -17,7 +17,7 @@ export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figu
   const t = useT()
   const { qtyText, durationText } = form.draft
   const { item, startAt, isOver, isTooBig } = figures
-  const countError = (typed: string) => parseCount(typed) === null && t('rental.countInvalid')
+  const countError = (typed: string) => parseRentalCount(typed) === null && t('rental.countInvalid')
   const timed = (name: 'durationText' | 'dateText' | 'timeText') => ({
     value: form.draft[name],
     onChangeText: (text: string) => form.set({ [name]: text, timedAt: Date.now() }),
@@ -25,15 +25,10 @@ export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figu
   return (
     <>
       <FieldPair>
-        <TextField
-          label={t('rental.qty')}
-          inputMode="numeric"
-          {...form.text('qtyText')}
-          error={countError(qtyText)}
-        />
-        <TextField
+        <QuantityField whole label={t('rental.qty')} {...form.text('qtyText')} error={countError(qtyText)} />
+        <QuantityField
+          whole
           label={t(`rental.durationLabel.${item?.unit ?? DEFAULT_RENTAL_UNIT}`)}
-          inputMode="numeric"
           {...timed('durationText')}
           error={countError(durationText)}
         />

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { parseCount } from '../../../catalog/product-form/session-seats'
 import { useDatabase } from '../../../core/database/database-context'
+import { parseCount } from '../../../core/format/numbers'
 import { useUserId } from '../../../core/shop/app-store'
 import { CustomerField } from '../../../customers/customer-field'
 import type { CustomerRef } from '../../../customers/customer-store'
@@ -15,7 +15,7 @@ import type { ClassSession } from '../../../editions/booking/sessions/session-st
 import { useT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
-import { TextField } from '../../../ui/fields/text-field'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
 import { useUnfinished } from '../../../ui/page/unfinished'
 import { AppText } from '../../../ui/text/app-text'
@@ -28,7 +28,7 @@ export function AddParticipant({ session, run }: { session: ClassSession; run: R
   const userId = useUserId()
   const [customer, setCustomer] = useState<CustomerRef | null>(null)
   const [seatsText, setSeatsText] = useState('1')
-  const seats = parseCount(seatsText, MAX_SEATS_PER_BOOKING)
+  const seats = parseCount(seatsText, 1, MAX_SEATS_PER_BOOKING)
   const left = seatsLeft(session.capacity, session.taken)
   useUnfinished(customer && t('sess.notAdded', { name: customer.name }))
   const { errors, check, reset } = useFormCheck({
@@ -55,13 +55,12 @@ export function AddParticipant({ session, run }: { session: ClassSession; run: R
         value={customer}
         onChange={setCustomer}
       />
-      <TextField
+      <QuantityField
+        digits={2}
         label={t('sess.seatsField')}
-        inputMode="numeric"
-        maxLength={2}
         error={errors.seats || null}
         value={seatsText}
-        onChangeText={(text) => setSeatsText(text.replace(/\D/g, ''))}
+        onChangeText={setSeatsText}
       />
       <Button
         label={t('sess.add')}

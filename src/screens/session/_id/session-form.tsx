@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { MAX_CAPACITY, parseCount } from '../../../catalog/product-form/session-seats'
+import { parseSessionSeats } from '../../../catalog/product-form/session-seats'
 import { useDatabase } from '../../../core/database/database-context'
 import { followUntouched } from '../../../core/database/same-value'
 import { parseStart } from '../../../core/format/clock'
@@ -15,6 +15,7 @@ import {
   updateSession,
 } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { FormPage } from '../../../ui/page/form-page'
 import { ErrorText } from '../../../ui/text/error-text'
@@ -38,14 +39,14 @@ export function SessionForm({ session, services, start, runner, children }: Sess
   const serviceOf = (serviceKey: string) => services.find(({ key }) => key === serviceKey)
 
   const capacityProblem = ({ capacityText }: SessionDraft) => {
-    const problem = capacityError(parseCount(capacityText, MAX_CAPACITY), taken)
+    const problem = capacityError(parseSessionSeats(capacityText), taken)
     return problem && t(problem === 'invalid' ? 'sess.capacityInvalid' : 'sess.capacityBelow', { taken })
   }
 
   const save = async (draft: SessionDraft) => {
     const service = serviceOf(draft.serviceKey)
     const startAt = parseStart(draft.dateText, draft.timeText)
-    const capacity = parseCount(draft.capacityText, MAX_CAPACITY)
+    const capacity = parseSessionSeats(draft.capacityText)
     if (!service || startAt === null || capacity === null) throw new Error('Unchecked draft')
     const input = { service, startAt, capacity, staffName: draft.staffName || null, note: draft.note, userId }
     await (session ? updateSession(db, session.id, input) : createSession(db, input))
@@ -87,15 +88,12 @@ export function SessionForm({ session, services, start, runner, children }: Sess
             time={form.text('timeText')}
             durationMin={serviceOf(form.draft.serviceKey)?.durationMin ?? null}
           />
-          <TextField
+          <QuantityField
+            digits={3}
             label={t('sess.capacity')}
             hint={t('sess.capacityHint')}
-            inputMode="numeric"
-            maxLength={3}
             {...form.text('capacityText')}
-            onChangeText={(text) =>
-              form.set({ capacityText: text.replace(/\D/g, ''), followsService: false })
-            }
+            onChangeText={(capacityText) => form.set({ capacityText, followsService: false })}
           />
           <StaffChips
             label={t('sess.staff')}

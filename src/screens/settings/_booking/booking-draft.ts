@@ -6,7 +6,7 @@ import { capacityOf, parseCapacity } from '../../../editions/booking/booking-lim
 import {
   type NoShowPolicy,
   parseCutoffHours,
-  parsePercent,
+  parseKeptPercent,
   resolvePolicy,
 } from '../../../editions/booking/deposits/deposit-rules'
 import { parseStaffNames, staffNamesText } from '../../../editions/booking/sale/staff-names'
@@ -25,7 +25,7 @@ const NUMBERS = [
   ['serviceIntervalMonths', parseServiceMonths, 'servis.intervalMonthsInvalid'],
   ['serviceIntervalKm', parseServiceKm, 'servis.intervalKmInvalid'],
   ['rentalGraceMinutes', parseGraceMinutes, 'rental.graceInvalid'],
-  ['noShowPercent', parsePercent, 'fee.percentInvalid'],
+  ['noShowPercent', parseKeptPercent, 'fee.percentInvalid'],
   ['cancelCutoffHours', parseCutoffHours, 'fee.cutoffInvalid'],
 ] as const
 

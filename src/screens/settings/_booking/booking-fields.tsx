@@ -6,6 +6,7 @@ import { useTermT } from '../../../i18n/use-t'
 import { BookingModePicker } from '../../../settings/booking-mode-picker'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { RadioRows } from '../../../ui/controls/choice-rows'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import type { Form } from '../../../ui/fields/use-form'
 import { FormSection } from '../../../ui/page/screen'
@@ -16,7 +17,7 @@ export function BookingFields({ form }: { form: Form<BookingDraft> }) {
   const t = useTermT()
   const shown = shownFields(form.draft)
   const number = (name: NumberName, label: TextKey, hint: TextKey) =>
-    shown[name] && <TextField label={t(label)} hint={t(hint)} inputMode="numeric" {...form.text(name)} />
+    shown[name] && <QuantityField whole label={t(label)} hint={t(hint)} {...form.text(name)} />
   const names = (name: 'staffNames' | 'deliveryCouriers', label: TextKey, hint: TextKey) => (
     <TextField label={t(label)} hint={t(hint)} multiline autoCapitalize="words" {...form.text(name)} />
   )

@@ -10,6 +10,7 @@ import { type CashierDraft, type CashierProblem, saveCashier } from '../../../se
 import type { Style } from '../../../theme/style'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { Button } from '../../../ui/controls/button'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { useForm } from '../../../ui/fields/use-form'
 import { DeleteButton } from '../../../ui/overlays/delete-button'
@@ -67,13 +68,7 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
         {...form.text('pin')}
         onChangeText={(text) => form.set({ pin: text.replace(/\D/g, '').slice(0, PIN_LENGTH) })}
       />
-      <TextField
-        label={t('staff.rate')}
-        hint={t('staff.rateHint')}
-        inputMode="decimal"
-        suffix="%"
-        {...form.text('rate')}
-      />
+      <QuantityField label={t('staff.rate')} hint={t('staff.rateHint')} unit="%" {...form.text('rate')} />
       <SettingChips
         label={t('staff.basis')}
         body={t(`staff.basisHint.${form.draft.basis}`)}

@@ -3,6 +3,7 @@ import { joinPresent } from '../../../core/format/words'
 import { formatKm, vehicleName } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { useT } from '../../../i18n/use-t'
 import { PickerRow } from '../../../ui/fields/picker-row'
+import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import type { Form } from '../../../ui/fields/use-form'
 import { VehiclePicker } from './vehicle-picker'
@@ -32,11 +33,10 @@ export function ServisFields({ form }: { form: Form<WorkOrderDraft> }) {
         multiline
         {...form.text('complaint')}
       />
-      <TextField
+      <QuantityField
+        whole
         label={t('servis.km')}
         hint={lastKm === null ? t('common.optional') : t('servis.kmLast', { km: formatKm(lastKm) })}
-        inputMode="numeric"
-        autoComplete="off"
         {...form.text('km')}
       />
       <VehiclePicker
