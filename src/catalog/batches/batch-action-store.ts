@@ -1,5 +1,4 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
-import { newId } from '../../core/database/ids'
 import { DAY, startOfDay } from '../../core/format/day'
 import { unknownQty } from './batch-rules'
 import {
@@ -44,12 +43,12 @@ export async function listBatchesOf(
 
 /** Gives the cost value of what was taken out. */
 export async function stockOut(db: ShopDatabase, out: StockOutInput): Promise<number> {
-  const { value } = await inTransaction(db, (tx) => stockOutWithin(tx, newId, { ...out, at: Date.now() }))
+  const { value } = await inTransaction(db, (tx) => stockOutWithin(tx, { ...out, at: Date.now() }))
   return value
 }
 
 export async function countBatch(db: ShopDatabase, count: BatchCountInput): Promise<number> {
-  return inTransaction(db, (tx) => countBatchWithin(tx, newId, { ...count, at: Date.now() }))
+  return inTransaction(db, (tx) => countBatchWithin(tx, { ...count, at: Date.now() }))
 }
 
 export async function setBatchNote(db: Statements, batchId: string, note: string | null): Promise<void> {

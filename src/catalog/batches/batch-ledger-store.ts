@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
 import { roundQty } from '../products/quantities'
 import type { BatchTake } from './batch-types'
 
@@ -14,7 +15,6 @@ export interface BatchChange {
 /** Writes a plan: the batches change, and every take leaves a row in the ledger, also one without a batch. */
 export async function applyTakes(
   tx: Statements,
-  newId: () => string,
   takes: readonly BatchTake[],
   sign: 1 | -1,
   change: BatchChange,

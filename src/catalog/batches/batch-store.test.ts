@@ -60,7 +60,7 @@ async function sell({ productId, variantId = null, qty, mode = 'WARN' }: Line) {
     await moveStock(tx, productId, variantId, -qty, at)
     const movement = { id: movementId, productId, variantId, qtyDelta: -qty, note: null, userId: null, at }
     await addMovementWithin(tx, { ...movement, type: 'SALE' })
-    return consumeForSaleWithin(tx, newId, { orderItemId, productId, variantId, qty, movementId, at, mode })
+    return consumeForSaleWithin(tx, { orderItemId, productId, variantId, qty, movementId, at, mode })
   })
   return { orderItemId, plan }
 }
@@ -72,7 +72,7 @@ async function giveBack(orderItemId: string, { productId, variantId = null, qty 
     await moveStock(tx, productId, variantId, qty, at)
     const movement = { id: movementId, productId, variantId, qtyDelta: qty, note: null, userId: null, at }
     await addMovementWithin(tx, { ...movement, type: 'REFUND' })
-    return returnToBatchesWithin(tx, newId, { orderItemId, qty, type: 'REFUND', movementId, at })
+    return returnToBatchesWithin(tx, { orderItemId, qty, type: 'REFUND', movementId, at })
   })
 }
 
@@ -241,7 +241,7 @@ test('settings and notes', async () => {
     unitCost: null,
     supplier: '',
   }
-  const batchId = await receiveBatchWithin(db, newId, { ...receipt, movementId: 'm', at: 1 })
+  const batchId = await receiveBatchWithin(db, { ...receipt, movementId: 'm', at: 1 })
   await setBatchNote(db, batchId, ' diskon 20% ')
   expect((await listBatchesOf(db, productId, null)).lots).toMatchObject([
     { note: 'diskon 20%', supplier: null },

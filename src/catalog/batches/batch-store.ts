@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { newId } from '../../core/database/ids'
 import { CatalogError } from '../products/catalog-error'
 import { roundQty } from '../products/quantities'
 import { addMovementWithin } from '../stock/movement-store'
@@ -6,8 +7,6 @@ import type { OutReason } from '../stock/stock-types'
 import { applyTakes, type BatchChange, moveStock } from './batch-ledger-store'
 import { netConsumed, planOut, planReturn, planSale, planShrink } from './batch-rules'
 import type { BatchSalePlan, BatchTake, ExpiredSaleMode, StockLot } from './batch-types'
-
-type NewId = () => string
 
 /** All batches of exactly this product and variant, empty ones too, in the order in which they came. */
 export async function lotsOf(
@@ -60,7 +59,7 @@ interface Receipt {
 }
 
 /** Books goods into the batch of the same number and date, or a new one. The stock is already raised. */
-export async function receiveBatchWithin(tx: Statements, newId: NewId, receipt: Receipt): Promise<string> {
+export async function receiveBatchWithin(tx: Statements, receipt: Receipt): Promise<string> {
   const { productId, variantId, expiryAt, unitCost, at } = receipt
   const batchNo = receipt.batchNo?.trim() || null
   const supplier = receipt.supplier?.trim() || null
@@ -88,7 +87,7 @@ export async function receiveBatchWithin(tx: Statements, newId: NewId, receipt: 
       [batchId, productId, variantId, batchNo, expiryAt, qty, unitCost, supplier, at, at, at],
     )
   }
-  await applyTakes(tx, newId, [{ batchId, qty }], 1, { ...receipt, type: 'IN' })
+  await applyTakes(tx, [{ batchId, qty }], 1, { ...receipt, type: 'IN' })
   return batchId
 }
 
@@ -104,18 +103,14 @@ interface SoldLine {
 }
 
 /** Takes a sold line out of the batches. The sale has already lowered the stock; a blocked plan writes nothing. */
-export async function consumeForSaleWithin(
-  tx: Statements,
-  newId: NewId,
-  line: SoldLine,
-): Promise<BatchSalePlan> {
+export async function consumeForSaleWithin(tx: Statements, line: SoldLine): Promise<BatchSalePlan> {
   const [lots, { stock }] = await Promise.all([
     lotsOf(tx, line.productId, line.variantId),
     stockOf(tx, line.productId, line.variantId),
   ])
   const before = roundQty(stock + line.qty)
   const plan = planSale({ qty: line.qty, stock: before, lots, now: line.at, mode: line.mode })
-  if (!plan.blocked) await applyTakes(tx, newId, plan.takes, -1, { ...line, type: 'SALE' })
+  if (!plan.blocked) await applyTakes(tx, plan.takes, -1, { ...line, type: 'SALE' })
   return plan
 }
 
@@ -132,11 +127,7 @@ interface ReturnedLine {
  * Puts goods back into the batches that an order item took them from, as far as these still belong to the
  * stock that the movement has raised.
  */
-export async function returnToBatchesWithin(
-  tx: Statements,
-  newId: NewId,
-  line: ReturnedLine,
-): Promise<BatchTake[]> {
+export async function returnToBatchesWithin(tx: Statements, line: ReturnedLine): Promise<BatchTake[]> {
   const moves = await tx.getAll<{
     batchId: string | null
     qtyDelta: number
@@ -154,7 +145,7 @@ export async function returnToBatchesWithin(
   // Sold while the shop kept no batches.
   if (!first) return []
   const takes = planReturn(netConsumed(moves), line.qty)
-  await applyTakes(tx, newId, takes, 1, {
+  await applyTakes(tx, takes, 1, {
     ...line,
     productId: first.productId,
     variantId: first.variantId,
@@ -165,12 +156,12 @@ export async function returnToBatchesWithin(
 type Trim = Pick<BatchChange, 'productId' | 'variantId' | 'movementId' | 'at'>
 
 /** After a count: lowers the batches until they hold no more than the new stock. */
-export async function trimToStockWithin(tx: Statements, newId: NewId, trim: Trim): Promise<BatchTake[]> {
+export async function trimToStockWithin(tx: Statements, trim: Trim): Promise<BatchTake[]> {
   const lots = await lotsOf(tx, trim.productId, trim.variantId)
   if (lots.length === 0) return []
   const { stock } = await stockOf(tx, trim.productId, trim.variantId)
   const takes = planShrink(stock, lots)
-  await applyTakes(tx, newId, takes, -1, { ...trim, type: 'ADJUST' })
+  await applyTakes(tx, takes, -1, { ...trim, type: 'ADJUST' })
   return takes
 }
 
@@ -187,7 +178,6 @@ export interface StockOutInput {
 
 export async function stockOutWithin(
   tx: Statements,
-  newId: NewId,
   out: StockOutInput & { at: number },
 ): Promise<{ movementId: string; value: number; takes: BatchTake[] }> {
   const { productId, variantId, batchId, reason, userId, at } = out
@@ -217,7 +207,7 @@ export async function stockOutWithin(
     supplier: returnedTo,
     reason,
   })
-  await applyTakes(tx, newId, takes, -1, { productId, variantId, type: 'OUT', movementId, at })
+  await applyTakes(tx, takes, -1, { productId, variantId, type: 'OUT', movementId, at })
   return { movementId, value, takes }
 }
 
@@ -232,7 +222,6 @@ export interface BatchCountInput {
 /** Gives the change of the batch's quantity, which is also the change of the stock. */
 export async function countBatchWithin(
   tx: Statements,
-  newId: NewId,
   count: BatchCountInput & { at: number },
 ): Promise<number> {
   const { batchId, at } = count
@@ -256,7 +245,7 @@ export async function countBatchWithin(
     userId: count.userId,
     at,
   })
-  await applyTakes(tx, newId, [{ batchId, qty: Math.abs(change) }], change > 0 ? 1 : -1, {
+  await applyTakes(tx, [{ batchId, qty: Math.abs(change) }], change > 0 ? 1 : -1, {
     productId,
     variantId,
     type: 'ADJUST',

@@ -103,7 +103,7 @@ export class ImportWriter {
     await insertRows(this.tx, 'product_units', units)
     await insertRows(this.tx, 'stock_movements', movements.map(movementColumns))
     for (const { id, productId, at } of shrunk) {
-      await trimToStockWithin(this.tx, newId, { productId, variantId: null, movementId: id, at })
+      await trimToStockWithin(this.tx, { productId, variantId: null, movementId: id, at })
     }
     if (parents.length > 0) await syncProductFromVariants(this.tx, ...parents)
   }

@@ -47,9 +47,9 @@ export async function adjustStockWithin(tx: Statements, adjustment: StockAdjustm
   if (hasFeature('expiry')) {
     const booking = { productId, variantId, movementId, at }
     if (batchNo || expiryAt !== null) {
-      await receiveBatchWithin(tx, newId, { ...booking, ...received, qty: change })
+      await receiveBatchWithin(tx, { ...booking, ...received, qty: change })
     } else if (change < 0) {
-      await trimToStockWithin(tx, newId, booking)
+      await trimToStockWithin(tx, booking)
     }
   }
   return stock

@@ -5,7 +5,6 @@ import {
   stockOutWithin,
 } from '../../catalog/batches/batch-store'
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { newId } from '../../core/database/ids'
 import { DAY, MINUTE } from '../../core/format/day'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import { insertCategories, insertKeyed, productColumns } from '../demo-rows-store'
@@ -68,7 +67,7 @@ async function receive({ tx, userId, now, productIds }: Pharmacy, item: ObatDemo
       expiryAt: timeDaysAgo(now, -expiresInDays),
     }
     const movementId = await bookStock(tx, { ...receipt, type: 'IN', qtyDelta: qty, note: 'Barang masuk' })
-    await receiveBatchWithin(tx, newId, { ...receipt, batchNo: no, qty, movementId })
+    await receiveBatchWithin(tx, { ...receipt, batchNo: no, qty, movementId })
   }
 }
 
@@ -93,7 +92,7 @@ async function sell({ tx, userId, now, productIds }: Pharmacy, sale: ObatDemoSal
         userId,
       })
       // Whatever the shop has set for expired goods, these sales are not refused.
-      await consumeForSaleWithin(tx, newId, { ...goods, ...ids, qty, movementId, mode: 'WARN' })
+      await consumeForSaleWithin(tx, { ...goods, ...ids, qty, movementId, mode: 'WARN' })
     },
   )
 }
@@ -103,7 +102,7 @@ async function writeOff({ tx, userId, now, productIds }: Pharmacy) {
   const productId = need(productIds, itemKey)
   const batch = (await lotsOf(tx, productId, null)).find((lot) => lot.batchNo === batchNo)
   if (!batch) return
-  await stockOutWithin(tx, newId, {
+  await stockOutWithin(tx, {
     productId,
     variantId: null,
     batchId: batch.id,

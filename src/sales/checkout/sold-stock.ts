@@ -54,7 +54,7 @@ async function takeFromBatches(
   // Sent in this order: the plan has to find the stock already lowered.
   const [, { blocked }] = await Promise.all([
     lowerStock(tx, sale, [line]),
-    consumeForSaleWithin(tx, newId, { ...line, orderItemId: line.itemId, at: sale.at, mode }),
+    consumeForSaleWithin(tx, { ...line, orderItemId: line.itemId, at: sale.at, mode }),
   ])
   if (blocked) throw new SaleError('expired-stock')
 }

@@ -45,7 +45,7 @@ export async function restockWithin(
     const movementId = newId()
     await addMovementWithin(tx, { ...restocking, id: movementId, productId, variantId, qtyDelta: baseQty })
     if (hasFeature('expiry')) {
-      await returnToBatchesWithin(tx, newId, { orderItemId: id, qty: baseQty, type, movementId, at })
+      await returnToBatchesWithin(tx, { orderItemId: id, qty: baseQty, type, movementId, at })
     }
   }
 }
