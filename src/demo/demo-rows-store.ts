@@ -1,3 +1,5 @@
+import { productColumns as storedColumns } from '../catalog/products/product-store'
+import type { ProductFields } from '../catalog/products/product-types'
 import { type Columns, insertColumns } from '../core/database/columns'
 import type { Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
@@ -48,39 +50,29 @@ export function insertCategories(tx: Statements, categories: readonly DemoCatego
   }))
 }
 
-interface DemoGoods {
-  name: string
-  unit?: string
-  barcode?: string | null | undefined
-  price: number
-  costPrice?: number | null | undefined
-  reorderPoint?: number | null
-  trackStock?: boolean
-}
+type DemoGoods = { [Field in keyof ProductFields]?: ProductFields[Field] | undefined } & Pick<
+  ProductFields,
+  'name' | 'price'
+>
 
 /** The columns that the products of every trade have. The stock is 0 until its movements are booked. */
 export function productColumns(goods: DemoGoods, categoryId: string | null, at: number): Columns {
-  const {
-    name,
-    unit = 'pcs',
-    barcode = null,
-    price,
-    costPrice = null,
-    reorderPoint = null,
-    trackStock = true,
-  } = goods
-  return {
-    category_id: categoryId,
-    name,
-    unit,
-    barcode,
-    price,
-    cost_price: costPrice,
-    reorder_point: reorderPoint,
-    track_stock: Number(trackStock),
-    stock: 0,
-    ...madeAt(at),
-  }
+  const columns = storedColumns({
+    name: goods.name,
+    price: goods.price,
+    costPrice: goods.costPrice ?? null,
+    unit: goods.unit ?? 'pcs',
+    categoryId,
+    trackStock: goods.trackStock ?? true,
+    reorderPoint: goods.reorderPoint ?? null,
+    sku: goods.sku ?? null,
+    barcode: goods.barcode ?? null,
+    discountPrice: goods.discountPrice ?? null,
+    grosirPrice: goods.grosirPrice ?? null,
+    grosirMinQty: goods.grosirMinQty ?? null,
+    notes: goods.notes ?? null,
+  })
+  return { ...columns, stock: 0, ...madeAt(at) }
 }
 
 export function insertCustomers(tx: Statements, customers: readonly DemoCustomer[], at: number) {

@@ -2,22 +2,12 @@ import { parseRupiah } from '../../core/format/money'
 import type { ProductInput } from '../products/product-types'
 import { parseQty } from '../products/quantities'
 
+type TypedField = Exclude<keyof ProductInput, 'categoryId' | 'trackStock' | 'initialStock'> | 'stock'
+
 /** A product as the user typed it. */
-export interface ProductDraft {
-  name: string
-  price: string
-  costPrice: string
-  unit: string
+export interface ProductDraft extends Record<TypedField, string> {
   categoryId: string | null
   trackStock: boolean
-  stock: string
-  reorderPoint: string
-  sku: string
-  barcode: string
-  discountPrice: string
-  grosirPrice: string
-  grosirMinQty: string
-  notes: string
 }
 
 export const EMPTY_DRAFT: ProductDraft = {

@@ -3,26 +3,31 @@ import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/gold-statements'
 import type { SqlValue } from '../../platform/sqlite/statement'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './photo-store'
-import type { Product, RentalUnit } from './product-types'
+import type { Product, ProductFields, RentalUnit } from './product-types'
 
-type ProductRow = {
+/** The column of each field that is written as it is read. */
+export const PRODUCT_COLUMNS: Readonly<Record<keyof ProductFields, string>> = {
+  name: 'name',
+  price: 'price',
+  costPrice: 'cost_price',
+  unit: 'unit',
+  categoryId: 'category_id',
+  trackStock: 'track_stock',
+  reorderPoint: 'reorder_point',
+  sku: 'sku',
+  barcode: 'barcode',
+  discountPrice: 'discount_price',
+  grosirPrice: 'grosir_price',
+  grosirMinQty: 'grosir_min_qty',
+  notes: 'notes',
+}
+
+type ProductRow = Omit<ProductFields, 'trackStock'> & {
   id: string
-  categoryId: string | null
   categoryName: string | null
-  name: string
-  sku: string | null
-  barcode: string | null
-  unit: string
-  price: number
-  costPrice: number | null
-  discountPrice: number | null
-  grosirPrice: number | null
-  grosirMinQty: number | null
   trackStock: number
   stock: number
-  reorderPoint: number | null
   isOneOfAKind: number
-  notes: string | null
   imageAt: number | null
   variantCount: number
   addonCount: number
@@ -44,23 +49,11 @@ type ProductRow = {
 }
 
 const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
+  ...ofProduct(PRODUCT_COLUMNS),
   id: 'p.id',
-  categoryId: 'p.category_id',
   categoryName: 'c.name',
-  name: 'p.name',
-  sku: 'p.sku',
-  barcode: 'p.barcode',
-  unit: 'p.unit',
-  price: 'p.price',
-  costPrice: 'p.cost_price',
-  discountPrice: 'p.discount_price',
-  grosirPrice: 'p.grosir_price',
-  grosirMinQty: 'p.grosir_min_qty',
-  trackStock: 'p.track_stock',
   stock: 'p.stock',
-  reorderPoint: 'p.reorder_point',
   isOneOfAKind: IS_ONE_OF_A_KIND_SQL,
-  notes: 'p.notes',
   imageAt: 'i.updated_at',
   variantCount: `(SELECT COUNT(*) FROM product_variants v
     WHERE v.product_id = p.id AND v.deleted_at IS NULL)`,
@@ -81,6 +74,12 @@ const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
   bpomNo: 'p.bpom_no',
   ingredients: 'p.ingredients',
   trackExpiry: 'p.track_expiry',
+}
+
+function ofProduct<Field extends string>(names: Readonly<Record<Field, string>>): Record<Field, string> {
+  const columns: Record<Field, string> = { ...names }
+  for (const field in names) columns[field] = `p.${names[field]}`
+  return columns
 }
 
 const productsWith = (photos: string) => `

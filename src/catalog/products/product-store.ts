@@ -1,4 +1,4 @@
-import { assignmentsOf, type Columns, insertColumns } from '../../core/database/columns'
+import { assignmentsOf, columnsOf, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
@@ -9,8 +9,8 @@ import { anythingHoldsCode } from '../codes/code-clash-store'
 import { addMovementWithin, type NewMovement } from '../stock/movement-store'
 import { CatalogError } from './catalog-error'
 import { loadProductPhoto } from './photo-store'
-import { readProductRow, readProductRows } from './product-rows'
-import type { Product, ProductInput } from './product-types'
+import { PRODUCT_COLUMNS, readProductRow, readProductRows } from './product-rows'
+import type { Product, ProductFields, ProductInput } from './product-types'
 
 /** Another product, variant or unit already has the SKU or barcode. */
 export class DuplicateCodeError extends Refusal<'sku' | 'barcode'> {
@@ -98,24 +98,7 @@ async function refuseTakenCodes(tx: Statements, { sku, barcode }: ProductInput, 
   if (isBarcodeTaken) throw new DuplicateCodeError('barcode')
 }
 
-/** The columns that the form and the import own; stock and edition fields have their own writers. */
-export function productColumns(product: ProductInput): Columns {
-  return {
-    category_id: product.categoryId,
-    name: product.name,
-    sku: product.sku,
-    barcode: product.barcode,
-    unit: product.unit,
-    price: product.price,
-    cost_price: product.costPrice,
-    discount_price: product.discountPrice,
-    grosir_price: product.grosirPrice,
-    grosir_min_qty: product.grosirMinQty,
-    track_stock: product.trackStock ? 1 : 0,
-    reorder_point: product.reorderPoint,
-    notes: product.notes,
-  }
-}
+export const productColumns = (product: ProductFields) => columnsOf(PRODUCT_COLUMNS, product)
 
 async function updateProduct(tx: Statements, id: string, product: ProductInput) {
   const columns = { ...productColumns(product), updated_at: Date.now() }

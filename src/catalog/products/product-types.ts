@@ -21,26 +21,32 @@ export interface ObatFields {
   trackExpiry: boolean
 }
 
-/** Money is whole rupiah; quantities are in base units with at most three decimals. */
-export interface Product {
-  id: string
-  categoryId: string | null
-  categoryName: string | null
+/**
+ * What the form, the import and the demo shops write of a product; stock and the fields of a trade have writers
+ * of their own. Money is whole rupiah; quantities are in base units with at most three decimals.
+ */
+export interface ProductFields {
   name: string
-  sku: string | null
-  barcode: string | null
-  unit: string
   price: number
   costPrice: number | null
+  unit: string
+  categoryId: string | null
+  trackStock: boolean
+  reorderPoint: number | null
+  sku: string | null
+  barcode: string | null
   discountPrice: number | null
   grosirPrice: number | null
   grosirMinQty: number | null
-  trackStock: boolean
+  notes: string | null
+}
+
+export interface Product extends ProductFields {
+  id: string
+  categoryName: string | null
   stock: number
-  reorderPoint: number | null
   /** It never runs low, and once sold it is not ordered again. */
   isOneOfAKind: boolean
-  notes: string | null
   /** The photo as a data URL. Lists carry it only once `loadProductPhoto` has fetched it. */
   image: string | null
   /** When the photo last changed; null without a photo. */
@@ -57,20 +63,7 @@ export interface Product {
   obat: ObatFields
 }
 
-export interface ProductInput {
-  name: string
-  price: number
-  costPrice: number | null
-  unit: string
-  categoryId: string | null
-  trackStock: boolean
+export interface ProductInput extends ProductFields {
   /** Used only when a new product is created with its stock tracked. */
   initialStock: number
-  reorderPoint: number | null
-  sku: string | null
-  barcode: string | null
-  discountPrice: number | null
-  grosirPrice: number | null
-  grosirMinQty: number | null
-  notes: string | null
 }

@@ -4,6 +4,22 @@ import type { Statements } from './database'
 /** Values by the name of their column. Tables and columns are names from the code, never outside input. */
 export type Columns = Readonly<Record<string, SqlValue>>
 
+/**
+ * The fields of a record by their columns. Where `names` has to know every field, one that is added later does
+ * not compile until it has its column.
+ */
+export function columnsOf<Field extends string>(
+  names: Readonly<Record<Field, string>>,
+  record: Readonly<Record<Field, SqlValue | boolean>>,
+): Columns {
+  const columns: Record<string, SqlValue> = {}
+  for (const field in names) {
+    const value = record[field]
+    columns[names[field]] = typeof value === 'boolean' ? Number(value) : value
+  }
+  return columns
+}
+
 export async function insertColumns(db: Statements, table: string, columns: Columns): Promise<void> {
   const names = Object.keys(columns)
   await db.run(

@@ -59,10 +59,6 @@ async function insertProducts(
   const categoryIds = await insertCategories(tx, categories, startAt)
   const ids = await insertKeyed(tx, 'products', products, (product) => ({
     ...productColumns(product, categoryIds.get(product.categoryKey) ?? null, startAt),
-    sku: product.sku,
-    discount_price: product.discountPrice,
-    grosir_price: product.grosirPrice,
-    grosir_min_qty: product.grosirMinQty,
     target_moisture: product.targetMoisture ?? null,
     updated_at: now,
   }))
