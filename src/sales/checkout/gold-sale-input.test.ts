@@ -11,6 +11,8 @@ import { todayKey } from '../../editions/emas/sale/gold-rate-store'
 import { holdOrder, listHeldOrders } from '../held/held-order-store'
 import { loadHeldOrder } from '../held/load-held-order'
 import { cancelOrder } from '../orders/cancel-order'
+import { canCancel } from '../orders/order-cancel-rules'
+import { getOrderDetail } from '../orders/order-detail'
 import { refundOrder } from '../orders/refund-order'
 import { loadReceiptBlocks } from '../receipt/receipt-blocks'
 import {
@@ -137,9 +139,11 @@ test('a held piece that was deleted comes back as gold, and is not sold', async 
   await expect(sellGold({ lines })).rejects.toMatchObject({ pieceName: 'Cincin (EM00001)' })
 })
 
-test('a sale paid with old gold is not canceled', async () => {
+test('a sale paid with old gold is not canceled, nor offered to be', async () => {
   const { id: orderId } = await sellGold({ goldTrade: oldGold() })
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
+  const order = await getOrderDetail(db, orderId)
+  expect(order && canCancel(order)).toBe(false)
 })
 
 test('a piece that was bought back does not come back a second time, by any road', async () => {

@@ -3,7 +3,7 @@ import { hasFeature } from '../../core/edition/features'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
-import { isAnyBoughtBack, isPaidWithOldGold } from '../../editions/emas/sale/buyback-store'
+import { isGoldTraded } from '../../editions/emas/sale/buyback-store'
 import {
   CANCEL_EMPTIES_SQL,
   CANCEL_LOANS_SQL,
@@ -42,13 +42,13 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
     const isOpen = order.status === 'PAID' && order.refundedAmount === 0 && order.kasbonPaid === 0
     if (!isOpen || (await getAppliedDeposit(tx, orderId)) || (await hasReturnedContainers(tx, orderId)))
       throw new OrderActionError('not-cancelable')
+    if (await isGoldTraded(tx, orderId)) throw new OrderActionError('gold-traded')
 
     const at = Date.now()
     const items = await tx.getAll<ReturnedItem>(
       'SELECT id, product_id, variant_id, qty, refunded_qty, unit_factor FROM order_items WHERE order_id = ? ORDER BY rowid',
       [orderId],
     )
-    if (await hasTradedGold(tx, orderId, items)) throw new OrderActionError('gold-traded')
     await tx.run(
       `UPDATE orders SET status = 'CANCELED', canceled_at = ?1, cancel_reason = ?2, balance_due = 0, updated_at = ?1
        WHERE id = ?3`,
@@ -79,16 +79,6 @@ async function hasReturnedContainers(tx: Statements, orderId: string): Promise<b
   if (!hasFeature('containers')) return false
   const loans = await tx.getFirst<{ n: number }>(LOANS_RETURNED_SQL, [orderId])
   return (loans?.n ?? 0) > 0
-}
-
-/** A cancel undoes no buyback: the customer's old gold would go unpaid, or a piece be paid for twice. */
-async function hasTradedGold(
-  tx: Statements,
-  orderId: string,
-  items: readonly ReturnedItem[],
-): Promise<boolean> {
-  const itemIds = items.map(({ id }) => id)
-  return (await isPaidWithOldGold(tx, orderId)) || isAnyBoughtBack(tx, itemIds)
 }
 
 /** The figures of the open shift drop its own canceled sales by themselves; earlier cash is paid out of it. */

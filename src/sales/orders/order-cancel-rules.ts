@@ -4,17 +4,25 @@ import type { OrderDetail } from './order-detail'
 export function canCancel(
   order: Pick<
     OrderDetail,
-    'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'containersLost' | 'deposit'
+    | 'status'
+    | 'refundedAmount'
+    | 'kasbonPaid'
+    | 'containersReturned'
+    | 'containersLost'
+    | 'deposit'
+    | 'isGoldTraded'
   >,
 ): boolean {
-  const { status, refundedAmount, kasbonPaid, containersReturned, containersLost, deposit } = order
+  const { status, refundedAmount, kasbonPaid, containersReturned, containersLost, deposit, isGoldTraded } =
+    order
   return (
     status === 'PAID' &&
     refundedAmount === 0 &&
     kasbonPaid === 0 &&
     containersReturned === 0 &&
     containersLost === 0 &&
-    deposit === null
+    deposit === null &&
+    !isGoldTraded
   )
 }
 

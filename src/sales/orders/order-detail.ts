@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { isGoldTraded } from '../../editions/emas/sale/buyback-store'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
 import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
@@ -48,6 +49,8 @@ export interface OrderDetail {
   /** What old gold paid of it. */
   tradeIn: number
   deposit: AppliedDeposit | null
+  /** Old gold paid for it, or a piece of it was bought back. */
+  isGoldTraded: boolean
   /** Deposits for containers lent with the sale. */
   jaminan: number
   /** How that deposit was paid, and goes back. */
@@ -92,7 +95,7 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
   const row = await db.getFirst<DetailRow>(DETAIL_SQL, [orderId])
   if (!row) return null
   const { isSplit, taxInclusive, ...order } = row
-  const [items, refunds, containers, payments, deposit] = await Promise.all([
+  const [items, refunds, containers, payments, deposit, isTraded] = await Promise.all([
     listItems(db, orderId),
     db.getAll<OrderRefund>(
       `SELECT number, amount, method, reason, created_at AS createdAt FROM refunds
@@ -102,6 +105,7 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
     db.getFirst<{ jaminan: number; returned: number }>(ORDER_CONTAINERS_SQL, [orderId]),
     isSplit === 1 ? listSplitPayments(db, orderId) : [],
     getAppliedDeposit(db, orderId),
+    isGoldTraded(db, orderId),
   ])
   return {
     ...order,
@@ -111,6 +115,7 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
     containersReturned: containers?.returned ?? 0,
     payments,
     deposit,
+    isGoldTraded: isTraded,
     items,
     refunds,
   }
@@ -118,7 +123,14 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
 
 type DetailRow = Omit<
   OrderDetail,
-  'payments' | 'deposit' | 'items' | 'refunds' | 'jaminan' | 'containersReturned' | 'taxInclusive'
+  | 'payments'
+  | 'deposit'
+  | 'isGoldTraded'
+  | 'items'
+  | 'refunds'
+  | 'jaminan'
+  | 'containersReturned'
+  | 'taxInclusive'
 > & {
   isSplit: number
   taxInclusive: number

@@ -61,9 +61,14 @@ export async function isAnyBoughtBack(db: Statements, orderItemIds: readonly str
   return (await buybackNumberOf(db, orderItemIds)) !== null
 }
 
-export async function isPaidWithOldGold(db: Statements, orderId: string): Promise<boolean> {
+/**
+ * Whether old gold paid for a sale, or a piece of it was bought back. A cancel undoes no buyback: the customer's
+ * old gold would go unpaid, or a piece be paid for twice.
+ */
+export async function isGoldTraded(db: Statements, orderId: string): Promise<boolean> {
   const buyback = await db.getFirst(
-    'SELECT 1 FROM gold_buybacks WHERE trade_order_id = ? AND deleted_at IS NULL LIMIT 1',
+    `SELECT 1 FROM gold_buybacks WHERE deleted_at IS NULL
+       AND (trade_order_id = ?1 OR order_item_id IN (SELECT id FROM order_items WHERE order_id = ?1)) LIMIT 1`,
     [orderId],
   )
   return buyback !== null
