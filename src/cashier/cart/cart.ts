@@ -6,6 +6,7 @@ import type { GoldLine } from '../../editions/emas/sale/gold-types'
 import { goldVariantLabel } from '../../editions/emas/sale/gold-weights'
 import type { OrderType } from '../../editions/fnb/sale/order-types'
 import { normalizeTableLabel } from '../../editions/fnb/sale/table-labels'
+import { toldAtMost } from '../../editions/fnb/sale/ticket-portions'
 import type { LineContainer } from '../../editions/trade/sale/container-types'
 import { CONTAINER_LABEL, sameContainer } from '../../editions/trade/sale/container-types'
 import { fixedPrice } from '../pricing/pricing'
@@ -95,7 +96,7 @@ export function setQty(cart: Cart, key: string, qty: number): Cart {
   return changeLine(cart, key, (current) => ({
     ...current,
     qty: next,
-    ...(current.sentQty === undefined ? {} : { sentQty: Math.min(current.sentQty, next) }),
+    ...toldAtMost(current, next),
   }))
 }
 

@@ -189,6 +189,19 @@ test('a failed ticket is printed again for a bill that lies in the cart, and is 
   expect(portionsPrinted()).toEqual({})
 })
 
+test('a portion that is taken off while its ticket prints, and ordered again later, is cooked again', async () => {
+  const printer = holdPrinter()
+  const print = printOrderTicket(db, orderId, SETTINGS)
+  const soto = (await openBill()).lines[0]?.key ?? ''
+  inHand().setQty(soto, 1)
+  printer.end(true)
+  await print
+  expect(portionsPrinted()).toEqual({ Soto: 2, Teh: 1 })
+  inHand().setQty(soto, 2)
+  await printOrderTicket(db, await saveBill(db), SETTINGS)
+  expect(portionsPrinted()).toEqual({ Soto: 1 })
+})
+
 test('a print that fails counts nothing as sent', async () => {
   await expect(printOrderTicket(db, 'gone', DEFAULT_SETTINGS)).rejects.toMatchObject({
     reason: 'not-configured',

@@ -35,6 +35,21 @@ export function toldQty({ sentQty = 0, onTicket = [] }: ToldLine): number {
   return roundQty(sentQty + sumOf(onTicket, ['printed', 'printing']))
 }
 
+/**
+ * What a line keeps of this with another quantity: never more than that, so that a dish which is taken off and
+ * ordered again later is cooked again. Nothing where the kitchen has not heard of it.
+ */
+export function toldAtMost({ sentQty, onTicket }: ToldLine, qty: number): ToldLine {
+  const sent = sentQty === undefined ? undefined : Math.min(sentQty, qty)
+  let left = roundQty(qty - (sent ?? 0))
+  const portions = onTicket?.map((portion) => {
+    const kept = Math.min(portion.qty, left)
+    left = roundQty(left - kept)
+    return { ...portion, qty: kept }
+  })
+  return { ...(sent !== undefined && { sentQty: sent }), ...(portions && { onTicket: portions }) }
+}
+
 /** For a line that is read from its row. Ask in the same step as the row arrives: a print may end in the next. */
 export function portionsOf(itemId: string): readonly TicketPortions[] | undefined {
   const open = portionsByItem.get(itemId)?.filter(isOpen) ?? []
