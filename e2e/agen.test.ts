@@ -180,6 +180,11 @@ test('gallons that come back full free their deposit, those that were lost stop 
   await expect(page.getByRole('alert')).toHaveText(/sudah kembali kosong atau hilang/)
   await page.getByRole('switch', { name: 'Kembalikan barang ke stok' }).click()
   await expect(button(page, 'Retur Rp 20.000')).toBeEnabled()
+
+  const refill = await sellContainers(shop.db, galon, { qty: 2, mode: 'SWAP' })
+  await shop.open(`/refund/${refill.id}`)
+  await button(page, 'Semua').click()
+  await expect(page.getByText('Kembalikan juga kemasan kosong pelanggan: 2.')).toBeVisible()
 })
 
 test('"Rp" stays on the line of its figure, however narrow the text', async ({ openShop, page }) => {

@@ -7,7 +7,7 @@ import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
-import { type BuyerLoan, planGoodsReturn } from '../../editions/trade/sale/goods-return'
+import { type BuyerLoan, emptiesToGiveBack, planGoodsReturn } from '../../editions/trade/sale/goods-return'
 import { listBuyerLoans } from '../../editions/trade/sale/trade-sale-store'
 import { useLocale, useT } from '../../i18n/use-t'
 import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
@@ -41,7 +41,7 @@ import { Screen } from '../../ui/page/screen'
 import { PinConfirm } from '../../ui/pin/pin-prompt'
 import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
-import { HandBack, RefundAmount } from './_id/refund-amount'
+import { EmptiesBack, HandBack, RefundAmount } from './_id/refund-amount'
 
 /** Takes goods of a sale back. Anyone may prepare it; the owner's PIN books it. */
 export function RefundScreen() {
@@ -59,6 +59,7 @@ export function RefundScreen() {
             {t('refund.done', { number: done.number })}
           </AppText>
           <HandBack ways={done.handBack} />
+          <EmptiesBack count={done.empties} />
         </ResultView>
       </Screen>
     )
@@ -73,6 +74,7 @@ export function RefundScreen() {
 interface Refunded {
   number: string
   handBack: readonly MoneyBack[]
+  empties: number
 }
 
 interface RefundFormProps {
@@ -92,7 +94,8 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
   const [isAsking, setAsking] = useState(false)
   const refund = useAction(
     async () => {
-      onRefunded(await refundOrder(db, { orderId: order.id, selection, method, restock, reason, userId }))
+      const input = { orderId: order.id, selection, method, restock, reason, userId }
+      onRefunded({ ...(await refundOrder(db, input)), empties })
     },
     { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
   )
@@ -104,6 +107,7 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
   const selected = order.items.map((item) => ({ ...item, qty: selection[item.id] ?? 0 }))
   const containers = hasFeature('containers') ? planGoodsReturn(selected, loans) : null
   const back = restock ? containers : null
+  const empties = back ? emptiesToGiveBack(selected) : 0
   const handBack = moneyBack({ method, amount: quote.amount - debt }, back?.loans ?? [])
   return (
     <Screen
@@ -170,6 +174,7 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
         debt={debt}
         deposit={back?.loans.reduce((sum, { refund }) => sum + refund, 0) ?? 0}
         handBack={handBack}
+        empties={empties}
       />
       <PinConfirm
         visible={isAsking}

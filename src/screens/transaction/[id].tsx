@@ -1,8 +1,10 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
+import { joinPresent } from '../../core/format/words'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
+import { emptiesToGiveBack } from '../../editions/trade/sale/goods-return'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { cancelOrder } from '../../sales/orders/cancel-order'
@@ -103,11 +105,13 @@ function Heading({ order }: { order: OrderDetail }) {
   )
 }
 
-function blockedText({ containersReturned, containersLost, deposit, refundedAmount }: OrderDetail) {
+function blockedText(order: OrderDetail) {
+  const { containersReturned, containersLost, deposit, refundedAmount, isGoldTraded } = order
   // A return of goods brings containers back too.
   if (refundedAmount > 0) return 'detail.cancelBlocked'
   if (containersReturned > 0) return 'agen.cancelBlockedReturned'
   if (containersLost > 0) return 'agen.cancelBlockedLost'
+  if (isGoldTraded) return 'emas.cancelBlocked'
   return deposit ? 'detail.cancelBlockedDeposit' : 'detail.cancelBlocked'
 }
 
@@ -131,11 +135,13 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
     )
   }
   const depositText = order.jaminanMethod === 'CASH' ? 'agen.cancelJaminan' : 'agen.cancelJaminanOther'
-  const deposit = order.jaminan > 0 ? ` ${t(depositText, { amount: formatRupiah(order.jaminan) })}` : ''
+  const deposit = order.jaminan > 0 && t(depositText, { amount: formatRupiah(order.jaminan) })
+  const empties = emptiesToGiveBack(order.items)
+  const emptiesBack = empties > 0 && t('agen.emptiesBack', { count: empties })
   return (
     <VoidButton
       label={t('detail.cancel')}
-      message={t('detail.cancelBody') + deposit}
+      message={joinPresent([t('detail.cancelBody'), deposit, emptiesBack], ' ')}
       reasonLabel={t('detail.cancelReason')}
       action={cancel}
     />

@@ -43,6 +43,11 @@ export function planGoodsReturn(
   }
 }
 
+/** How many empties the buyer goes home with in place of what comes back full. */
+export function emptiesToGiveBack(lines: readonly ReturnedLine[]): number {
+  return [...countsOf(lines, 'SWAP').values()].reduce((sum, qty) => sum + qty, 0)
+}
+
 /** Whole containers by product. The difference of two counts: many small returns come to what was sold. */
 function countsOf(lines: readonly ReturnedLine[], mode: ContainerMode): Map<string, number> {
   const counts = new Map<string, number>()

@@ -31,6 +31,7 @@ export const agen = {
   'agen.saleDeposit': ['Jaminan kemasan', 'Container deposit'],
   'agen.saleDeliver': ['Antar ke', 'Deliver to'],
   'agen.jaminanRow': ['Jaminan kemasan', 'Container deposit'],
+  'agen.emptiesBack': ['Kembalikan juga kemasan kosong pelanggan: {count}.', "Also hand the customer's empties back: {count}."],
   'agen.cancelJaminan': ['Kembalikan juga jaminan {amount} ke pelanggan.', 'Also hand the deposit of {amount} back to the customer.'],
   'agen.cancelJaminanOther': ['Kembalikan juga jaminan {amount} ke pelanggan lewat transfer/QRIS, sama seperti saat dibayar.', 'Also return the deposit of {amount} to the customer by transfer/QRIS, the same way it was paid.'],
   'agen.cancelBlockedReturned': ['Tidak bisa dibatalkan: kemasan dari penjualan ini sudah dikembalikan.', 'Cannot be canceled: containers of this sale were already returned.'],

@@ -15,9 +15,11 @@ interface RefundAmountProps {
   /** Of containers that come back with the goods. */
   deposit: number
   handBack: readonly MoneyBack[]
+  /** Containers that the buyer had swapped. */
+  empties: number
 }
 
-export function RefundAmount({ amount, debt, deposit, handBack }: RefundAmountProps) {
+export function RefundAmount({ amount, debt, deposit, handBack, empties }: RefundAmountProps) {
   const t = useT()
   const styles = useStyles()
   return (
@@ -37,8 +39,15 @@ export function RefundAmount({ amount, debt, deposit, handBack }: RefundAmountPr
           <HandBack ways={handBack} />
         </>
       )}
+      <EmptiesBack count={empties} />
     </Box>
   )
+}
+
+/** The buyer goes home with as many empties as were swapped for what comes back full. */
+export function EmptiesBack({ count }: { count: number }) {
+  const t = useT()
+  return count > 0 && <AppText variant="caption">{t('agen.emptiesBack', { count })}</AppText>
 }
 
 /** How much the buyer gets in all, and how. */
