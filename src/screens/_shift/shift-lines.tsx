@@ -2,7 +2,7 @@ import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { hasText, type Translator } from '../../i18n/translate'
 import { useDates } from '../../i18n/use-dates'
-import { useT } from '../../i18n/use-t'
+import { useT, useTermT } from '../../i18n/use-t'
 import type { ShiftFigures } from '../../sales/shifts/drawer-reconciliation'
 import type { CashShift, DrawerMovement } from '../../sales/shifts/shift-store'
 import type { Style } from '../../theme/style'
@@ -36,7 +36,7 @@ export function FigureLines({ figures }: { figures: ShiftFigures }) {
 }
 
 export function MovementLines({ movements }: { movements: readonly DrawerMovement[] }) {
-  const t = useT()
+  const t = useTermT()
   const dates = useDates()
   return (
     <Card title={t('shift.movements')}>

@@ -197,14 +197,14 @@ export const helpSelling = {
       '2. Tekan "Lihat struk" untuk mencetak atau mengirim struknya lagi.',
       '3. Tekan "Retur barang" kalau pembeli mengembalikan barang.',
       '4. Salah catat? Tekan "Batalkan transaksi" dan masukkan PIN pemilik. Stoknya kembali.',
-      'Transaksi yang sudah diretur atau kasbonnya sudah dicicil tidak bisa dibatalkan lagi.',
+      'Transaksi yang sudah diretur, kasbonnya sudah dicicil, atau ikut dibayar dengan DP atau jaminan tidak bisa dibatalkan, hanya diretur.',
     ].join('\n'),
     [
       '1. Check the items, how it was paid and what is still owed.',
       '2. Press "View receipt" to print or send the receipt again.',
       '3. Press "Return items" when the customer brings items back.',
       '4. Rung up by mistake? Press "Cancel sale" and enter the owner PIN. The stock goes back.',
-      'A sale with a return or a kasbon payment can no longer be canceled.',
+      'A sale with a return, a kasbon payment or a deposit that helped to pay it cannot be canceled, only returned.',
     ].join('\n'),
   ],
 

@@ -31,7 +31,7 @@ export const reportsLaundry = {
   'rl.unclaimed.countSub': ['Siap, menunggu dijemput', 'Ready, waiting for pickup'],
   'rl.unclaimed.flagged': ['Sudah lewat batas', 'Past the limit'],
   'rl.unclaimed.flaggedSub': ['Menunggu {days} hari atau lebih', 'Waiting {days} days or more'],
-  'rl.unclaimed.flaggedOff': ['Batas belum diatur di Menu, {page}', 'No limit set in Menu, {page}'],
+  'rl.unclaimed.flaggedOff': ['Batas belum diatur di Menu → {page}', 'No limit set in Menu → {page}'],
   'rl.unclaimed.oldest': ['Paling lama', 'Longest wait'],
   'rl.unclaimed.oldestSub': ['Sejak siap diambil', 'Since ready for pickup'],
   'rl.unclaimed.value': ['Nilai yang menunggu', 'Value waiting'],
@@ -43,7 +43,7 @@ export const reportsLaundry = {
   'rl.unclaimed.a11y': ['{count} belum diambil, paling lama {days} hari', '{count} not collected, the longest {days} days'],
   'rl.unclaimed.listTitle': ['Daftar belum diambil', 'Orders not collected'],
   'rl.unclaimed.listNote': ['Yang paling lama ada di atas. Hubungi pelanggannya dari halaman titipan.', "The longest wait is on top. Contact the customer from the order's page."],
-  'rl.unclaimed.threshold': ['Batas "belum diambil": {days} hari. Bisa diubah di Menu, {page}.', '"Not collected" limit: {days} days. Change it in Menu, {page}.'],
+  'rl.unclaimed.threshold': ['Batas "belum diambil": {days} hari. Bisa diubah di Menu → {page}.', '"Not collected" limit: {days} days. Change it in Menu → {page}.'],
   // A pre-order shop has no page that changes the limit.
   'rl.unclaimed.threshold.preorder': ['Batas "belum diambil": {days} hari.', '"Not collected" limit: {days} days.'],
   'rl.unclaimed.col.order': ['Order', 'Order'],
