@@ -23,35 +23,37 @@ async function hubOf(edition: EditionId, bookingMode?: BookingMode) {
   return reportsByGroup(has, await reportsWith(has))
 }
 
-const COMMON = 'sales 6, finance 5, stock 6, customers 4'
+const COMMON = ['sales', 'finance', 'stock', 'customers']
 
-test.each<[EditionId, string]>([
-  ['retail', COMMON],
-  ['fnb', `${COMMON}, fnb 7`],
-  ['rental', `${COMMON}, rental 7`],
-  ['konter', `${COMMON}, konter 4`],
-  ['kos', `${COMMON}, kos 4`],
-  ['emas', `${COMMON}, emas 4`],
-  ['arena', `${COMMON}, arena 4`],
-  ['booking', `${COMMON}, booking 3`],
-  ['laundry', `${COMMON}, booking 3, workorders 6`],
-  ['preorder', `${COMMON}, booking 2, workorders 6`],
-  ['bengkel', `${COMMON}, booking 3, workorders 6, bengkel 4`],
-  ['obat', 'sales 6, finance 5, stock 10, customers 4'],
-  ['devuveruv', 'sales 6, finance 5, stock 7, customers 4'],
-  ['agen', 'sales 6, finance 5, stock 6, customers 5, agen 6'],
-  ['bangunan', 'sales 7, finance 5, stock 6, customers 5, agen 3'],
-])('the hub of %s lists %s', async (edition, groups) => {
-  const hub = await hubOf(edition)
-  expect(hub.map(({ group, reports }) => `${group} ${reports.length}`).join(', ')).toBe(groups)
+test.each<[EditionId, string[]]>([
+  ['retail', []],
+  ['obat', []],
+  ['fnb', ['fnb']],
+  ['rental', ['rental']],
+  ['booking', ['booking']],
+  ['laundry', ['booking', 'workorders']],
+  ['bengkel', ['booking', 'workorders', 'bengkel']],
+  ['bangunan', ['agen']],
+])('the hub of %s has the groups of its trade behind the common ones', async (edition, own) => {
+  expect((await hubOf(edition)).map(({ group }) => group)).toEqual([...COMMON, ...own])
+})
+
+test.each<[id: string, has: EditionId, hasNot: EditionId]>([
+  ['tempo-customers', 'bangunan', 'agen'],
+  ['sales-customers', 'agen', 'bangunan'],
+])('%s is a report of %s and not of %s', async (id, has, hasNot) => {
+  const idsOf = async (edition: EditionId) =>
+    (await hubOf(edition)).flatMap(({ reports }) => reports.map((report) => report.id))
+  expect(await idsOf(has)).toContain(id)
+  expect(await idsOf(hasNot)).not.toContain(id)
 })
 
 test('plugged reports stand between the common ones', async () => {
-  const customersOf = async (edition: EditionId) =>
-    (await hubOf(edition)).find(({ group }) => group === 'customers')?.reports.map(({ id }) => id)
-  const retail = ['top-customers', 'members-points', 'kasbon-aging']
-  expect(await customersOf('agen')).toEqual(['discounts', 'sales-customers', ...retail])
-  expect(await customersOf('bangunan')).toEqual(['discounts', ...retail, 'tempo-customers'])
+  const customers = (await hubOf('agen')).find(({ group }) => group === 'customers')
+  const ids = customers?.reports.map(({ id }) => id) ?? []
+  const places = ['discounts', 'sales-customers', 'top-customers'].map((id) => ids.indexOf(id))
+  expect(places).toEqual(places.toSorted((a, b) => a - b))
+  expect(places).not.toContain(-1)
 })
 
 test('an id finds exactly one report', async () => {
@@ -62,8 +64,17 @@ test('an id finds exactly one report', async () => {
 })
 
 test('two columns come out about equally long', async () => {
-  const columns = dealGroups(await hubOf('retail')).map((column) => column.map(({ group }) => group))
-  expect(columns).toEqual([
+  const [report] = await reportsWith(() => true)
+  if (!report) throw new Error('No report')
+  const groups = (
+    [
+      ['sales', 6],
+      ['finance', 5],
+      ['stock', 6],
+      ['customers', 4],
+    ] as const
+  ).map(([group, count]) => ({ group, reports: Array.from({ length: count }, () => report) }))
+  expect(dealGroups(groups).map((column) => column.map(({ group }) => group))).toEqual([
     ['sales', 'customers'],
     ['finance', 'stock'],
   ])

@@ -8,9 +8,7 @@ import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
 import { saveExpense } from '../../sales/expenses/expense-store'
 import { cancelOrder } from '../../sales/orders/cancel-order'
-import { getOrderDetail } from '../../sales/orders/order-detail'
-import { refundOrder } from '../../sales/orders/refund-order'
-import { lineOf, sell } from '../../sales/testing/sale-fixtures'
+import { lineOf, refund, sell } from '../../sales/testing/sale-fixtures'
 import { SLICE_SIZE } from '../frame/steady-reading'
 import { loadReport } from './load-report'
 import { loadPlExtras } from './profit-extras'
@@ -28,12 +26,6 @@ const EMPTY_PERIOD = {
   products: [],
   categories: [],
   staff: [],
-}
-
-async function refund(db: ShopDatabase, orderId: string, line: number, qty: number, restock: boolean) {
-  const order = await getOrderDetail(db, orderId)
-  const selection = { [order?.items[line]?.id ?? '']: qty }
-  await refundOrder(db, { orderId, selection, method: 'CASH', restock, userId: null })
 }
 
 test('a period counts what was kept of its sales', async () => {
@@ -57,13 +49,13 @@ test('a period counts what was kept of its sales', async () => {
     { method: 'QRIS_STATIC', amount: 66_000 },
   ]
   const sale = await sell(db, { cart: cartWith([], { lines, discount, staffName: 'Budi' }), tax, split })
-  await refund(db, sale.id, 0, 1, true)
+  await refund(db, sale.id)
   await db.run("UPDATE refunds SET number = 'first'")
-  await refund(db, sale.id, 0, 1, false)
+  await refund(db, sale.id, [1], { restock: false })
 
   const gone = await sell(db, { lines: [lineOf(coffee, 1)] })
   await db.run("UPDATE refunds SET number = 'second' WHERE number <> 'first'")
-  await refund(db, gone.id, 0, 1, false)
+  await refund(db, gone.id, [1], { restock: false })
   const canceled = await sell(db, { lines: [lineOf(coffee, 5)] })
   await cancelOrder(db, { orderId: canceled.id, userId: null })
   await sell(db, { customerId, method: 'KASBON', lines: [cartLine({ price: 7000, costPrice: 0 })] })

@@ -13,7 +13,6 @@ import { loadHeldOrder } from '../held/load-held-order'
 import { cancelOrder } from '../orders/cancel-order'
 import { canCancel } from '../orders/order-cancel-rules'
 import { getOrderDetail } from '../orders/order-detail'
-import { refundOrder } from '../orders/refund-order'
 import { loadReceiptBlocks } from '../receipt/receipt-blocks'
 import {
   addGoldPiece,
@@ -23,7 +22,7 @@ import {
   outdateGoldRates,
   setGoldRate,
 } from '../testing/gold-fixtures'
-import { fileContent, sell, startShift } from '../testing/sale-fixtures'
+import { fileContent, refund, sell, startShift } from '../testing/sale-fixtures'
 import { goldSaleInput } from './gold-sale-input'
 
 let db: ShopDatabase
@@ -151,16 +150,14 @@ test('a piece that was bought back does not come back a second time, by any road
     lines: [await goldCartLine(db, await addGoldPiece(db)), cartLine()],
   })
   const items = await db.getAll<{ id: string }>('SELECT id FROM order_items ORDER BY rowid')
-  const [ring = '', box = ''] = items.map(({ id }) => id)
+  const ring = items[0]?.id ?? ''
   const goldTrade = oldGold({ source: 'OWN', orderId, orderItemId: ring })
-  const refund = (itemId: string) =>
-    refundOrder(db, { orderId, selection: { [itemId]: 1 }, method: 'CASH', restock: true, userId: null })
   await sellGold({ goldTrade })
 
   const before = await fileContent(db)
   await expect(sellGold({ goldTrade })).rejects.toThrow('already-bought')
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
-  await expect(refund(ring)).rejects.toThrow('gold-bought-back')
+  await expect(refund(db, orderId, [1])).rejects.toThrow('gold-bought-back')
   expect(await fileContent(db)).toBe(before)
-  expect((await refund(box)).amount).toBeGreaterThan(0)
+  expect((await refund(db, orderId, [0, 1])).amount).toBeGreaterThan(0)
 })

@@ -6,18 +6,15 @@ import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { goldSaleInput } from '../checkout/gold-sale-input'
 import { addGoldPiece, goldCartLine, openGoldShop } from '../testing/gold-fixtures'
-import { lineOf, sell } from '../testing/sale-fixtures'
+import { lineOf, refund, sell } from '../testing/sale-fixtures'
 import { getOrderDetail } from './order-detail'
-import { refundOrder } from './refund-order'
 
 afterEach(() => vi.useRealTimers())
 
 /** Refunds one of each line, a second later than the last time: the number of a refund holds its second. */
 async function refundOneOfEach(db: ShopDatabase, orderId: string, restock = true) {
   vi.setSystemTime(Date.now() + 1000)
-  const items = (await getOrderDetail(db, orderId))?.items ?? []
-  const selection = Object.fromEntries(items.map(({ id }) => [id, 1]))
-  return refundOrder(db, { orderId, selection, method: 'CASH', restock, userId: null })
+  return refund(db, orderId, [1, 1, 1], { restock })
 }
 
 test('goods come back into stock only when the refund says so', async () => {
@@ -61,13 +58,7 @@ test('a piece of gold and a lent container come back whole', async () => {
   const items = (await getOrderDetail(db, sale.id))?.items ?? []
   expect(items.map(({ allowDecimal }) => allowDecimal)).toEqual([false, false])
   for (const { id } of items) {
-    const half = {
-      orderId: sale.id,
-      selection: { [id]: 0.5 },
-      method: 'CASH',
-      restock: true,
-      userId: null,
-    } as const
-    await expect(refundOrder(db, half)).rejects.toThrow('invalid-refund')
+    const half = refund(db, sale.id, [], { selection: { [id]: 0.5 } })
+    await expect(half).rejects.toThrow('invalid-refund')
   }
 })

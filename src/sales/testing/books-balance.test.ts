@@ -4,11 +4,9 @@ import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
 import { cancelOrder } from '../orders/cancel-order'
-import { getOrderDetail } from '../orders/order-detail'
-import { refundOrder } from '../orders/refund-order'
 import { checkBooks } from './check-books'
 import { type EditionPlay, playShop } from './play-shop'
-import { lineOf, sell } from './sale-fixtures'
+import { lineOf, refund, sell } from './sale-fixtures'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -77,8 +75,7 @@ test.each([
   const canceled = await sell(db, { lines, cashReceived: 50_000 })
   await cancelOrder(db, { orderId: canceled.id, userId: null })
   const { id: orderId } = await sell(db, { lines, method: 'TRANSFER' })
-  const selection = { [(await getOrderDetail(db, orderId))?.items[0]?.id ?? '']: 1 }
-  await refundOrder(db, { orderId, selection, method: 'CASH', restock: true, userId: null })
+  await refund(db, orderId)
   expect(await checkBooks(db)).toEqual([])
   await db.exec(damage)
   expect(await checkBooks(db)).not.toEqual([])

@@ -9,6 +9,8 @@ import { newId } from '../../core/database/ids'
 import { createSale } from '../checkout/create-sale'
 import type { SaleInput, SaleResult } from '../checkout/sale-input'
 import { holdOrder } from '../held/held-order-store'
+import { getOrderDetail } from '../orders/order-detail'
+import { refundOrder } from '../orders/refund-order'
 import { openShift } from '../shifts/shift-store'
 
 /** Fixtures for tests: they do what the app does and fill in what a test does not care about. */
@@ -23,6 +25,18 @@ export function sell(db: ShopDatabase, fields: SaleFields = {}): Promise<SaleRes
 export function saleInput({ customerId, lines, ...fields }: SaleFields = {}): SaleInput {
   const cart = { ...EMPTY_CART, lines: lines ?? [cartLine()], ...(customerId && { customerId }) }
   return { cart, tax: NO_TAX, method: 'CASH', userId: null, ...fields }
+}
+
+/** Takes so many of each line of a sale back, in their order; for cash and into stock unless told otherwise. */
+export async function refund(
+  db: ShopDatabase,
+  orderId: string,
+  quantities: readonly number[] = [1],
+  fields: Partial<Parameters<typeof refundOrder>[1]> = {},
+) {
+  const items = (await getOrderDetail(db, orderId))?.items ?? []
+  const selection = Object.fromEntries(items.map(({ id }, index) => [id, quantities[index] ?? 0]))
+  return refundOrder(db, { orderId, selection, method: 'CASH', restock: true, userId: null, ...fields })
 }
 
 /** The line that a product of the catalogue makes in a cart. */

@@ -5,8 +5,7 @@ import { openTestShop } from '../../../core/testing/test-shop'
 import { receiveKasbonPayment } from '../../../customers/kasbon/kasbon-store'
 import { tomorrowBounds } from '../../../customers/reminders/reminder-rules'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { getOrderDetail } from '../../../sales/orders/order-detail'
-import { refundOrder } from '../../../sales/orders/refund-order'
+import { refund } from '../../../sales/testing/sale-fixtures'
 import { billState } from '../billing/bill-state'
 import { listBoard } from '../rooms/board-store'
 import { addTenancy, day } from '../testing/kos-fixtures'
@@ -68,17 +67,15 @@ test('a part leaves kasbon that is due with the bill, and locks it', async () =>
 })
 
 test.each([
-  { offered: 1_100_000, lines: [0, 1], state: { status: 'REFUNDED', paid: 0, remaining: 0 } },
-  { offered: 1_100_000, lines: [1], state: { status: 'PAID', paid: 1_000_000, remaining: 0 } },
-  { offered: 300_000, lines: [1], state: { status: 'OVERDUE', paid: 300_000, remaining: 700_000 } },
-])('what is refunded is not owed again: $state.status', async ({ offered, lines, state }) => {
+  { offered: 1_100_000, back: [1, 1], state: { status: 'REFUNDED', paid: 0, remaining: 0 } },
+  { offered: 1_100_000, back: [0, 1], state: { status: 'PAID', paid: 1_000_000, remaining: 0 } },
+  { offered: 300_000, back: [0, 1], state: { status: 'OVERDUE', paid: 300_000, remaining: 700_000 } },
+])('what is refunded is not owed again: $state.status', async ({ offered, back, state }) => {
   const { bills, billId } = await addTenancy(db)
   await voidBill(db, await billId(1))
   await addBillLine(db, await billId(), { ...METER, qty: 1, price: 100_000 })
   const { orderId } = await pay(await billId(), offered)
-  const items = (await getOrderDetail(db, orderId))?.items ?? []
-  const selection = Object.fromEntries(lines.map((index) => [items[index]?.id ?? '', 1]))
-  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
+  await refund(db, orderId, back)
 
   const owing = Math.sign(state.remaining)
   expect((await bills()).map((bill) => billState(bill, Date.now()))[0]).toMatchObject(state)

@@ -6,10 +6,9 @@ import { deleteCustomer } from '../../../customers/customer-store'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { canCancel } from '../../../sales/orders/order-cancel-rules'
 import { getOrderDetail } from '../../../sales/orders/order-detail'
-import { refundOrder } from '../../../sales/orders/refund-order'
 import { shiftFigures } from '../../../sales/shifts/shift-store'
 import { checkBooks } from '../../../sales/testing/check-books'
-import { fileContent, startShift } from '../../../sales/testing/sale-fixtures'
+import { fileContent, refund, startShift } from '../../../sales/testing/sale-fixtures'
 import { payBill } from '../bills/bill-payment-store'
 import { addTenancy, day } from '../testing/kos-fixtures'
 import { checkOut } from './check-out-store'
@@ -76,8 +75,7 @@ test('what the deposit does not cover stays owed; a later bill with a payment st
 test('rent that was refunded keeps nobody in', async () => {
   const { contractId, billId } = await addTenancy(db, { deposit: 500_000 })
   const { orderId } = await pay(await billId(), 1_000_000)
-  const selection = { [(await getOrderDetail(db, orderId))?.items[0]?.id ?? '']: 1 }
-  await refundOrder(db, { orderId, selection, method: 'TRANSFER', restock: false, userId: null })
+  await refund(db, orderId, [1], { method: 'TRANSFER' })
   expect(await leave(contractId)).toEqual({ refund: 500_000, arrearsLeft: 0, damageOwed: 0 })
 })
 

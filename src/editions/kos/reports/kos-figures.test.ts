@@ -3,7 +3,7 @@ import { addDays } from '../../../core/format/dates'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { loadProfitLoss } from '../../../reports/general/finance/profit-loss-store'
-import { refundOrder } from '../../../sales/orders/refund-order'
+import { refund } from '../../../sales/testing/sale-fixtures'
 import { payBill } from '../bills/bill-payment-store'
 import { voidBill } from '../bills/bill-store'
 import { checkOut } from '../contracts/check-out-store'
@@ -55,9 +55,7 @@ test('rent that was given back is no income, and no rent asks for a cost price',
   await pay(400_000)
   const { orderId } = await pay(300_000)
   // The 300,000 still owed go first, so 700,000 less a half of the rent and that debt stay.
-  const item = await db.getFirst<{ id: string }>('SELECT id FROM order_items')
-  const selection = { [item?.id ?? '']: 0.5 }
-  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
+  await refund(db, orderId, [0.5])
   expect((await loadKosIncome(db, ALL)).map(({ amount }) => amount)).toEqual([285_714, 214_286])
   expect((await loadProfitLoss(db, 0, now + DAY * 9999)).uncostedLines).toBe(0)
 })

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
-import { refundOrder } from '../../../sales/orders/refund-order'
+import { refund } from '../../../sales/testing/sale-fixtures'
 import { march } from '../../booking/testing/booking-fixtures'
 import { cancelRental, expireRental } from '../rentals/rental-store'
 import { markRentalLost } from '../settling/settling-store'
@@ -74,7 +74,7 @@ test('a late fee that was given back is no income, and leaves the damage alone',
   )
   const selection = { [line?.id ?? '']: line?.qty ?? 0 }
   expect(await loadRentalFees(db, ...MARCH)).toMatchObject({ lateFees: 60_000, damage: 80_000 })
-  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
+  await refund(db, orderId, [], { selection })
   expect(await loadRentalFees(db, ...MARCH)).toMatchObject({ lateFees: 20_000, damage: 80_000 })
   expect(feesByItem(await loadFeeRows(db, ...MARCH)).map(({ total }) => total)).toEqual([70_000, 30_000])
 })

@@ -5,10 +5,9 @@ import type { ShopDatabase } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
-import { refundOrder } from '../../../sales/orders/refund-order'
 import { closeShift, openShift, shiftFigures } from '../../../sales/shifts/shift-store'
 import { checkBooks } from '../../../sales/testing/check-books'
-import { fileContent, startShift } from '../../../sales/testing/sale-fixtures'
+import { fileContent, refund, startShift } from '../../../sales/testing/sale-fixtures'
 import { CONTAINER_BOOKS } from '../testing/container-books'
 import { addReturnable, sellContainers } from '../testing/container-fixtures'
 import { containerSummary, forfeitLoans, returnEmpties } from './container-loan-store'
@@ -38,7 +37,7 @@ async function bringBack(orderId: string, qty: number, restock = true) {
   const selection = { [item?.id ?? '']: qty }
   // Two refunds of one sale in the same second would share their number.
   vi.advanceTimersByTime(1000)
-  return refundOrder(db, { orderId, selection, method: 'CASH', restock, userId: null })
+  return refund(db, orderId, [], { selection, restock })
 }
 
 const shelf = async () => {

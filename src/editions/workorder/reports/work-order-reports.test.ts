@@ -6,8 +6,7 @@ import { dayIndex, HOUR, localOffsetMs } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { serviceSaleInput } from '../../../sales/checkout/edition-sale-inputs'
-import { refundOrder } from '../../../sales/orders/refund-order'
-import { lineOf, sell } from '../../../sales/testing/sale-fixtures'
+import { lineOf, refund, sell } from '../../../sales/testing/sale-fixtures'
 import { march } from '../../booking/testing/booking-fixtures'
 import {
   cancelWorkOrder,
@@ -112,14 +111,7 @@ test('labour and parts count after discounts and refunds; mechanics only for veh
     { servis, items, staffName: ' Agus ' },
     { discount: { type: 'AMOUNT', value: 10_000 } },
   )
-  const line = await db.getFirst<{ id: string }>('SELECT id FROM order_items WHERE product_id = ?', [oil.id])
-  await refundOrder(db, {
-    orderId,
-    selection: { [line?.id ?? '']: 1 },
-    method: 'CASH',
-    restock: true,
-    userId: null,
-  })
+  await refund(db, orderId, [0, 1])
   await pickUp(db, { servis, items: [workLine({ name: 'Servis', qty: 1, price: 70_000 })] })
   await pickUp(db, { staffName: 'Agus' })
   await sell(db, { lines: [lineOf({ ...oil, price: 1000 })] })

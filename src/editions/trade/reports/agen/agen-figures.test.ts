@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import type { ShopDatabase } from '../../../../core/database/database'
 import { DAY } from '../../../../core/format/day'
 import { runAs } from '../../../../core/testing/test-edition'
 import { openTestShop } from '../../../../core/testing/test-shop'
@@ -7,8 +6,7 @@ import { addCustomer } from '../../../../customers/testing/customer-fixtures'
 import { SLICE_SIZE } from '../../../../reports/frame/steady-reading'
 import { loadProfitLoss } from '../../../../reports/general/finance/profit-loss-store'
 import { profitLossSteps } from '../../../../reports/maths/profit-loss'
-import { getOrderDetail } from '../../../../sales/orders/order-detail'
-import { refundOrder } from '../../../../sales/orders/refund-order'
+import { refund } from '../../../../sales/testing/sale-fixtures'
 import { forfeitLoans, returnEmpties } from '../../containers/container-loan-store'
 import { addReturnable, sellContainers } from '../../testing/container-fixtures'
 import { groupOut, outByItem, summarizeRefill } from './container-figures'
@@ -43,13 +41,6 @@ async function openDistributor() {
   const sari = (await addCustomer(db, { name: 'Sari' })).id
   const budi = (await addCustomer(db, { name: 'Budi' })).id
   return { db, sari, budi, galon: await addReturnable(db), gas: await addReturnable(db, 'Gas') }
-}
-
-/** Refunds so many of each line, in the order of the lines. */
-async function refund(db: ShopDatabase, orderId: string, quantities: number[]) {
-  const items = (await getOrderDetail(db, orderId))?.items ?? []
-  const selection = Object.fromEntries(items.map(({ id }, index) => [id, quantities[index] ?? 0]))
-  await refundOrder(db, { orderId, selection, method: 'CASH', restock: false, userId: null })
 }
 
 test('a loan that comes back in steps counts whole in the period of its last return', async () => {
