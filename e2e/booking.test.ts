@@ -133,6 +133,9 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
   await page.goBack()
 
   await press(page, '15:30–16:30 Pak Joko')
+  // Its cart goes with it, and keeps nobody else from paying.
+  await press(page, 'Selesai & bayar')
+  await page.goBack()
   await press(page, 'Batalkan janji')
   await shown(page, /^Janji ini dibatalkan\.$/)
   await confirm(page, 'Batalkan janji')
@@ -145,11 +148,15 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
   await confirm(page, 'Batal')
   await press(page, 'Selesai & bayar')
   await shown(page, 'Dari janji 11:00')
+  await page.goBack()
+  await page.getByLabel('DP (uang muka)').fill('25000')
+  await press(page, 'Simpan perubahan')
+  await shop.open('/cart')
   await payCart(page)
   await shop.open('/appointments')
   await press(page, '11:00–12:00 Bu Sri')
   await press(page, 'Lihat struk')
-  await shown(page, /50\.000/)
+  await shown(page, /55\.000/)
   await shop.expectBalancedBooks()
 })
 

@@ -14,7 +14,7 @@ import {
   startTicket,
   ticketCart,
 } from '../../editions/booking/queue/queue-store'
-import { useServiceCheckout } from '../../editions/booking/services/use-service-checkout'
+import { dropFromCart, useServiceCheckout } from '../../editions/booking/services/use-service-checkout'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'
 import { useAction } from '../../ui/controls/use-action'
@@ -104,7 +104,8 @@ export function QueueScreen() {
         message={t('queue.cancelBody')}
         confirmLabel={t('queue.cancelConfirm')}
         onConfirm={() => {
-          if (leaving) confirm(() => cancelTicket(db, leaving.id))
+          if (leaving)
+            confirm(() => cancelTicket(db, leaving.id).then(() => dropFromCart('QUEUE', leaving.id)))
         }}
         onCancel={() => setQuestion(null)}
       />

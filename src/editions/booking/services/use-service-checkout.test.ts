@@ -5,12 +5,13 @@ import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { hold } from '../../../sales/testing/sale-fixtures'
-import { takeIntoCart, useServiceBlockStore } from './use-service-checkout'
+import { dropFromCart, followInCart, takeIntoCart, useServiceBlockStore } from './use-service-checkout'
 
 let db: ShopDatabase
 beforeEach(async () => {
   db = await openTestShop()
   useServiceBlockStore.getState().set(null)
+  useCartStore.getState().clear()
 })
 
 const { load } = useCartStore.getState()
@@ -38,6 +39,33 @@ test('the same record keeps what the cashier changed, with its deposit of now; a
   expect(useServiceBlockStore.getState().blocking?.id).toBe('a')
   expect(useCartStore.getState().cart).toEqual({ ...linked('a', 5000), note: 'Pendek' })
   expect(await held()).toEqual([])
+})
+
+test('a record that was changed sells what it holds now, beside what the cashier chose and rang up', async () => {
+  const [sri, joko, soap] = [
+    { id: 'sri', name: 'Bu Sri' },
+    { id: 'joko', name: 'Pak Joko' },
+    cartLine({ key: 'soap' }),
+  ]
+  const booked = (name: string, customer: { id: string; name: string }): Cart => ({
+    ...linked('a'),
+    lines: [cartLine({ key: name, name })],
+    customerId: customer.id,
+    customerName: customer.name,
+    note: name,
+  })
+  await takeIntoCart(db, booked('Potong', sri))
+  useCartStore.setState(({ cart }) => ({ cart: { ...cart, note: 'Pendek', lines: [...cart.lines, soap] } }))
+  await followInCart(db, async ({ id }) => (id === 'a' ? booked('Cat', joko) : null))
+  const { cart } = useCartStore.getState()
+  expect(cart).toMatchObject({ customerId: 'joko', customerName: 'Pak Joko', note: 'Pendek' })
+  expect(cart.lines.map(({ key }) => key)).toEqual(['Cat', 'soap'])
+
+  // Then it is canceled.
+  dropFromCart('APPOINTMENT', 'b')
+  expect(useCartStore.getState().cart).toBe(cart)
+  dropFromCart('APPOINTMENT', 'a')
+  expect(useCartStore.getState().cart).toMatchObject({ lines: [soap], serviceLink: undefined })
 })
 
 test('a record whose last line was taken out goes to the cashier again', async () => {

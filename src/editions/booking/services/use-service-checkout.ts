@@ -2,15 +2,16 @@ import { create } from 'zustand'
 import { attachCustomer } from '../../../cashier/cart/attach-customer'
 import { withCartLock } from '../../../cashier/cart/cart-lock'
 import { useCartStore } from '../../../cashier/cart/cart-store'
-import type { Cart } from '../../../cashier/cart/cart-types'
+import type { Cart, CartLine } from '../../../cashier/cart/cart-types'
 import type { ShopDatabase } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
+import { followUntouched, isSameValue } from '../../../core/database/same-value'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
-import { checkoutDecision } from '../../../sales/checkout/service-checkout'
+import { checkoutDecision, sameLink } from '../../../sales/checkout/service-checkout'
 import { holdOrder, isHeld } from '../../../sales/held/held-order-store'
-import type { ServiceLink } from '../sale/service-link'
+import type { ServiceKind, ServiceLink } from '../sale/service-link'
 
 /** Takes the cart of a service record to the cashier. Call it inside an action. */
 export function useServiceCheckout(): (prepared: Cart) => Promise<void> {
@@ -28,6 +29,28 @@ export const useServiceBlockStore = create<{
   set(blocking: ServiceLink | null): void
 }>()((set) => ({ blocking: null, set: (blocking) => set({ blocking }) }))
 
+/** After a record was changed on its own page: a cart that settles it follows at once. */
+export async function followInCart(
+  db: ShopDatabase,
+  cartOf: (link: ServiceLink) => Promise<Cart | null>,
+): Promise<void> {
+  const { serviceLink } = useCartStore.getState().cart
+  const prepared = serviceLink ? await cartOf(serviceLink) : null
+  if (prepared) await withCartLock(async () => void (await takeIntoCart(db, prepared)))
+}
+
+/**
+ * After a record ended without its sale: its cart could never be paid, and would keep every other record out. Goods
+ * that were rung up with it stay.
+ */
+export function dropFromCart(kind: ServiceKind, id: string): void {
+  const { cart, load, clear } = useCartStore.getState()
+  if (!sameLink(cart.serviceLink, { kind, id })) return
+  const lines = sameLink(brought?.serviceLink, cart.serviceLink) ? rungUpBeside(brought, cart) : []
+  if (lines.length > 0) load({ ...cart, lines, serviceLink: undefined }, null)
+  else clear()
+}
+
 /** A plain sale in hand is parked first. False when the cart already settles another record. */
 export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<boolean> {
   const { cart, heldOrderId, load } = useCartStore.getState()
@@ -37,8 +60,9 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
     return false
   }
   if (decision === 'open') {
-    // The cashier's changes stay. The link follows the record: with an outdated deposit it could never be paid.
-    load({ ...cart, serviceLink: prepared.serviceLink }, heldOrderId)
+    const { customer, ...followed } = followRecord(cart, prepared)
+    load({ ...cart, ...followed }, heldOrderId)
+    if (customer.id !== cart.customerId) await attachCustomer(db, nameable(customer))
     return true
   }
 
@@ -49,7 +73,42 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
     await holdOrder(db, { cart, tax: taxConfigFrom(settings), userId: currentUser?.id ?? null, replaceId })
   }
   load(prepared, null)
-  const { customerId: id, customerName: name } = prepared
-  if (id && name) await attachCustomer(db, { id, name })
+  brought = prepared
+  const customer = nameable(factsOf(prepared).customer)
+  if (customer) await attachCustomer(db, customer)
   return true
 }
+
+/** The cart as the record that it settles had brought it, before the cashier changed anything. */
+let brought: Cart | null = null
+
+/**
+ * The cashier's changes stay, and so do goods that were rung up. What was left alone follows the record: it may sell
+ * another service by now, or to another customer, and with an outdated deposit it could never be paid.
+ */
+function followRecord(cart: Cart, now: Cart) {
+  const before = sameLink(brought?.serviceLink, now.serviceLink) ? brought : null
+  const { serviceLink } = now
+  if (!before) return { ...factsOf(cart), lines: cart.lines, serviceLink }
+  const isSame = isSameValue(before.lines.map(soldBy), now.lines.map(soldBy))
+  brought = isSame ? { ...now, lines: before.lines } : now
+  return {
+    ...followUntouched(factsOf(cart), factsOf(before), factsOf(now)),
+    lines: isSame ? cart.lines : [...now.lines, ...rungUpBeside(before, cart)],
+    serviceLink,
+  }
+}
+
+const rungUpBeside = (before: Cart | null, cart: Cart) =>
+  cart.lines.filter(({ key }) => !before?.lines.some((line) => line.key === key))
+
+const factsOf = ({ customerId: id, customerName: name, staffName, note }: Cart) => ({
+  customer: { id, name },
+  staffName,
+  note,
+})
+
+const soldBy = ({ productId, variantId, name, qty }: CartLine) => [productId, variantId, name, qty]
+
+const nameable = ({ id, name }: { id: string | null; name: string | null }) =>
+  id && name ? { id, name } : null

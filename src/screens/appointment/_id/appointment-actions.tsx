@@ -14,7 +14,7 @@ import {
 } from '../../../editions/booking/appointments/appointment-store'
 import { keptOnEnding, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
-import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
+import { dropFromCart, useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { useT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
@@ -44,9 +44,14 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
   const { title, body, end } = ENDINGS[ending]
   const options = { rule: ruleOf(settings), cutoffHours: settings.cancelCutoffHours, userId }
   const kept = keptOnEnding(appointment, ending, { ...options, now: askedAt })
-  const close = useAction(() => end(db, appointment.id, options).then(onClosed, onFailure), {
-    refusals: [APPOINTMENT_REFUSALS],
-  })
+  const close = useAction(
+    async () => {
+      await end(db, appointment.id, options).catch(onFailure)
+      dropFromCart('APPOINTMENT', appointment.id)
+      await onClosed()
+    },
+    { refusals: [APPOINTMENT_REFUSALS] },
+  )
   const remind = () => {
     const message = appointmentReminder({ ...appointment, shopName: settings.shopName })
     openChat(appointment.customerPhone, message)

@@ -9,13 +9,16 @@ import { resolveClashMode } from '../../../editions/booking/appointments/appoint
 import {
   APPOINTMENT_REFUSALS,
   type Appointment,
+  appointmentCart,
   createAppointment,
+  getAppointment,
   updateAppointment,
 } from '../../../editions/booking/appointments/appointment-store'
 import { capacityOf } from '../../../editions/booking/booking-limits'
 import { DepositFields, parseDeposit } from '../../../editions/booking/deposits/deposit-fields'
 import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../../editions/booking/services/service-options'
+import { followInCart } from '../../../editions/booking/services/use-service-checkout'
 import { useT } from '../../../i18n/use-t'
 import { TextField } from '../../../ui/fields/text-field'
 import { FormPage } from '../../../ui/page/form-page'
@@ -56,8 +59,12 @@ export function AppointmentForm({ appointment, services, start, onFailure, child
       userId,
       guard,
     }
-    if (appointment) await updateAppointment(db, appointment.id, input).catch(onFailure)
-    else await createAppointment(db, input)
+    if (!appointment) return void (await createAppointment(db, input))
+    await updateAppointment(db, appointment.id, input).catch(onFailure)
+    await followInCart(db, async ({ kind, id }) => {
+      const changed = kind === 'APPOINTMENT' && id === appointment.id ? await getAppointment(db, id) : null
+      return changed && appointmentCart(db, changed)
+    })
   }
 
   return (

@@ -15,7 +15,7 @@ import {
 } from '../../../editions/arena/sessions/play-store'
 import { sessionCheckoutCart } from '../../../editions/arena/sessions/session-checkout'
 import { changeSnacks, type SnackChange } from '../../../editions/arena/snacks/snack-changes'
-import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
+import { dropFromCart, useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { oneAtATime } from '../../../platform/one-at-a-time'
 import { useSessionStep } from './session-view'
 
@@ -53,9 +53,7 @@ export function usePlayControls(id: string, reload: () => Promise<void>) {
     cancel: () =>
       run(async () => {
         await inTurn(() => cancelSession(db, id))
-        // Its cart could never be sold, and would keep every other session out.
-        const { cart, clear } = useCartStore.getState()
-        if (settlesSession(cart, id)) clear()
+        dropFromCart('PLAY', id)
         back()
       }),
   }

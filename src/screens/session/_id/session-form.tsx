@@ -7,11 +7,14 @@ import { useUserId } from '../../../core/shop/app-store'
 import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../../editions/booking/services/service-options'
 import { StartRow } from '../../../editions/booking/services/start-row'
+import { followInCart } from '../../../editions/booking/services/use-service-checkout'
+import { bookingCart, listBookings } from '../../../editions/booking/sessions/seat-store'
 import { type SessionDraft, withService } from '../../../editions/booking/sessions/session-draft'
 import { capacityError } from '../../../editions/booking/sessions/session-rules'
 import {
   type ClassSession,
   createSession,
+  getSession,
   updateSession,
 } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
@@ -49,7 +52,17 @@ export function SessionForm({ session, services, start, runner, children }: Sess
     const capacity = parseSessionSeats(draft.capacityText)
     if (!service || startAt === null || capacity === null) throw new Error('Unchecked draft')
     const input = { service, startAt, capacity, staffName: draft.staffName || null, note: draft.note, userId }
-    await (session ? updateSession(db, session.id, input) : createSession(db, input))
+    if (!session) return void (await createSession(db, input))
+    await updateSession(db, session.id, input)
+    await followInCart(db, async ({ kind, id }) => {
+      if (kind !== 'SESSION') return null
+      const [changed, bookings] = await Promise.all([
+        getSession(db, session.id),
+        listBookings(db, session.id),
+      ])
+      const booking = bookings.find((one) => one.id === id)
+      return changed && booking ? bookingCart(db, changed, booking) : null
+    })
   }
 
   return (

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
+import { dropFromCart } from '../../../editions/booking/services/use-service-checkout'
 import {
   cancelBooking,
   markBookingNoShow,
@@ -33,7 +34,12 @@ export function SessionParticipants({ session, bookings, waitlist, run }: Sessio
   const [question, setQuestion] = useState<{ ending: keyof typeof ENDINGS; id: string } | null>(null)
   const { title, body, end } = ENDINGS[question?.ending ?? 'session']
   const confirm = async () => {
-    if (question) await run(() => end(db, question.id))
+    if (question)
+      await run(async () => {
+        await end(db, question.id)
+        const ended = question.ending === 'session' ? bookings.map(({ id }) => id) : [question.id]
+        for (const id of ended) dropFromCart('SESSION', id)
+      })
     setQuestion(null)
   }
 

@@ -3,6 +3,7 @@ import { useDatabase } from '../../../core/database/database-context'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { keptOnWorkCancel, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
+import { dropFromCart } from '../../../editions/booking/services/use-service-checkout'
 import type { WorkOrder } from '../../../editions/workorder/orders/work-order-rules'
 import { cancelWorkOrder } from '../../../editions/workorder/orders/work-order-store'
 import { useTermT } from '../../../i18n/use-t'
@@ -28,7 +29,10 @@ export function CancelWorkOrder({ order, change }: { order: WorkOrder; change: C
         message={outcomeOf(order, keptOnWorkCancel(order.deposit, rule, order.status), 'wo.cancelBody')}
         confirmLabel={t('wo.cancel')}
         onConfirm={async () => {
-          await change(() => cancelWorkOrder(db, order.id, { rule, userId }))
+          await change(async () => {
+            await cancelWorkOrder(db, order.id, { rule, userId })
+            dropFromCart('WORK_ORDER', order.id)
+          })
           setAsking(false)
         }}
         onCancel={() => setAsking(false)}
