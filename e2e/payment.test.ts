@@ -49,6 +49,27 @@ test('cash is rounded, a double tap sells once, and the receipt prints once by i
   await shop.expectBalancedBooks()
 })
 
+test('a phone shows every cash key above the footer, with tax, a table and a member over them', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb', settings: { taxRate: 10, membershipEnabled: 1 } })
+  const member = await addCustomer(shop.db)
+  const bill = cartWith([{ price: 25_000 }], { tableLabel: 'Meja 4', orderType: 'DINE_IN' })
+  const phones = [
+    { width: 360, height: 640, cart: bill },
+    { width: 390, height: 844, cart: bill },
+    { width: 412, height: 915, cart: { ...bill, customerId: member.id, customerName: 'Sari' } },
+  ]
+  for (const { cart, ...size } of phones) {
+    await page.setViewportSize(size)
+    await openPayment(shop, cart)
+    const footer = await page.getByRole('contentinfo').boundingBox()
+    const key = await button(page, '0').boundingBox()
+    expect((key?.y ?? 0) + (key?.height ?? 0)).toBeLessThanOrEqual((footer?.y ?? 0) + 1)
+  }
+})
+
 test('a sale that finds no room, Back, the lock and a turn keep the cart and what was typed', async ({
   openShop,
   page,

@@ -8,6 +8,7 @@ import { OrderTotals } from '../cashier/cart-panel/order-totals'
 import { ScanElsewhere } from '../cashier/tab/scan-elsewhere'
 import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
 import { checkCartForExpiry } from '../catalog/batches/expiry-check'
+import { needsPrescriptionNote } from '../catalog/products/drug-classes'
 import type { Statements } from '../core/database/database'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { hasFeature } from '../core/edition/features'
@@ -20,7 +21,7 @@ import { membershipFrom } from '../customers/membership/membership-rules'
 import { getCustomerAddress } from '../editions/trade/sale/trade-sale-store'
 import type { Translator } from '../i18n/translate'
 import { useTermT } from '../i18n/use-t'
-import { useIsLowPhone } from '../sales/payment/low-phone'
+import { LowPhone, usePaymentRoom } from '../sales/payment/low-phone'
 import { usePaymentDraft } from '../sales/payment/payment-draft'
 import {
   deliveryAddress,
@@ -81,7 +82,6 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const cart = useCartStore((store) => store.cart)
   const draft = usePaymentDraft()
   const attach = useAction(useAttachCustomer())
-  const isLow = useIsLowPhone()
   const [isPicking, setPicking] = useState(false)
   const onPickCustomer = () => setPicking(true)
 
@@ -102,6 +102,9 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const problem = isExpired
     ? { label: 'obat.expiredBlockTitle' as const }
     : (figures.problem ?? (credit.data?.state === 'block' ? { label: 'payment.overLimit' as const } : null))
+  const hasNotice = Boolean(expiry.data?.expired.length) || needsPrescriptionNote(expiry.data?.classes ?? [])
+  const isCrowded = hasNotice || membership.enabled || hasFeature('delivery') || cart.tableLabel !== null
+  const { isOneColumn, isLow } = usePaymentRoom(isCrowded || Boolean(cart.serviceLink))
   const hasFailed = credit.failed || expiry.failed || stored.failed
 
   /** Null where the method takes no part. */
@@ -116,75 +119,87 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   )
 
   return (
-    <Screen
-      scroll
-      defer
-      footer={
-        <FinishButton
-          disabled={problem !== null || attach.busy}
-          disabledReason={problem && problemText(t, problem)}
-          address={address}
+    <LowPhone value={isLow}>
+      <Screen
+        scroll
+        defer
+        footer={
+          <FinishButton
+            disabled={problem !== null || attach.busy}
+            disabledReason={problem && problemText(t, problem)}
+            address={address}
+          />
+        }
+      >
+        <Grid
+          min={340}
+          max={2}
+          gap={isLow ? 6 : 12}
+          style={[COLUMNS, isOneColumn && ONE_COLUMN, isLow && RAISED]}
+        >
+          <Box style={column}>
+            <PaymentHero figures={figures} />
+            <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
+            {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
+            {!isOneColumn && breakdown}
+            {membership.enabled && (
+              <MembershipBlock figures={figures} membership={membership} onPickCustomer={onPickCustomer} />
+            )}
+            <Sections of={slots.blocks} props={{ cart: paidCart, address, onPickCustomer }} />
+            <MethodBlock method={draft.method} isSplit={draft.isSplit} />
+          </Box>
+          <Box style={column}>
+            {draft.isSplit && (
+              <SplitEditor
+                draft={draft}
+                figures={figures}
+                restFor={(method) => restOfSplit(cart, draft, settings, method)}
+              />
+            )}
+            {single === 'CASH' && <CashTender figures={figures} />}
+            {qris !== null && (
+              <QrisPanel
+                image={settings.qrisImage}
+                total={qris}
+                shopName={shopName}
+                comesIntoView={isLow && !draft.isSplit}
+              />
+            )}
+            {transfer !== null && (
+              <TransferPanel
+                total={transfer}
+                shopName={shopName}
+                customerId={customerId}
+                customerName={customerName}
+              />
+            )}
+            {single === 'KASBON' && (
+              <KasbonBlock
+                figures={figures}
+                credit={credit.data}
+                terms={slots.kasbonTerms}
+                onPickCustomer={onPickCustomer}
+              />
+            )}
+            {isOneColumn && breakdown && (
+              // The keys leave it no more room than shows that it is there.
+              <Box style={single === 'CASH' && PEEPING}>
+                <Box style={BREAKDOWN}>{breakdown}</Box>
+              </Box>
+            )}
+          </Box>
+        </Grid>
+        <ScanElsewhere />
+        <CustomerPicker
+          visible={isPicking}
+          onClose={() => setPicking(false)}
+          onPick={(customer) => {
+            setPicking(false)
+            void attach.run(customer)
+          }}
         />
-      }
-    >
-      <Grid min={340} max={2} gap={isLow ? 6 : 12} style={[COLUMNS, isLow && RAISED]}>
-        <Box style={column}>
-          <PaymentHero figures={figures} />
-          <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
-          {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
-          {!isLow && breakdown}
-          {membership.enabled && (
-            <MembershipBlock figures={figures} membership={membership} onPickCustomer={onPickCustomer} />
-          )}
-          <Sections of={slots.blocks} props={{ cart: paidCart, address, onPickCustomer }} />
-          <MethodBlock method={draft.method} isSplit={draft.isSplit} />
-        </Box>
-        <Box style={column}>
-          {draft.isSplit && (
-            <SplitEditor
-              draft={draft}
-              figures={figures}
-              restFor={(method) => restOfSplit(cart, draft, settings, method)}
-            />
-          )}
-          {single === 'CASH' && <CashTender figures={figures} />}
-          {qris !== null && (
-            <QrisPanel
-              image={settings.qrisImage}
-              total={qris}
-              shopName={shopName}
-              comesIntoView={isLow && !draft.isSplit}
-            />
-          )}
-          {transfer !== null && (
-            <TransferPanel
-              total={transfer}
-              shopName={shopName}
-              customerId={customerId}
-              customerName={customerName}
-            />
-          )}
-          {single === 'KASBON' && (
-            <KasbonBlock
-              figures={figures}
-              credit={credit.data}
-              terms={slots.kasbonTerms}
-              onPickCustomer={onPickCustomer}
-            />
-          )}
-          {isLow && breakdown}
-        </Box>
-      </Grid>
-      <ScanElsewhere />
-      <CustomerPicker
-        visible={isPicking}
-        onClose={() => setPicking(false)}
-        onPick={(customer) => {
-          setPicking(false)
-          void attach.run(customer)
-        }}
-      />
-    </Screen>
+      </Screen>
+    </LowPhone>
   )
 }
 
@@ -208,7 +223,10 @@ const loadExpiry = async (db: Statements, lines: readonly CartLine[]) =>
 const loadAddress = async (db: Statements, customerId: string | null) =>
   customerId ? getCustomerAddress(db, customerId) : null
 
-const COLUMNS: Style = { alignItems: 'start' }
+const COLUMNS: Style = { flex: '1 0 auto' }
+const ONE_COLUMN: Style = { gridTemplateRows: 'auto 1fr' }
+const PEEPING: Style = { height: 24 }
+const BREAKDOWN: Style = { flexShrink: 0, paddingBottom: 16 }
 const COLUMN: Style = { gap: 12 }
 const CLOSE: Style = { gap: 8 }
 const RAISED: Style = { marginTop: -8 }

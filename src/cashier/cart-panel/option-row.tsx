@@ -4,6 +4,7 @@ import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../../ui/controls/pressable-scale'
 import { Box } from '../../ui/layout/box'
+import { keepWhole } from '../../ui/layout/bring-into-view'
 import { FadeIn } from '../../ui/motion/entrances'
 import { Icon, type IconName } from '../../ui/pictures/icon'
 import { IconBadge } from '../../ui/pictures/icon-badge'
@@ -25,7 +26,7 @@ export function OptionRow({ icon, tone, label, value, expanded = false, onPress,
   const styles = useStyles()
   const chevron = expanded ? 'chevron-up' : 'chevron-down'
   return (
-    <Box>
+    <Box ref={expanded ? keepWhole : undefined}>
       <PressableScale
         aria-expanded={children ? expanded : undefined}
         onPress={onPress}

@@ -70,7 +70,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                 role="radio"
                 aria-checked={isChosen}
                 onPress={() => typeCash(() => String(amount))}
-                style={[styles.key, styles.quick, isLow && LOW_KEY, isChosen && styles.chosen]}
+                style={[styles.key, styles.quick, isLow && LOW_QUICK, isChosen && styles.chosen]}
               >
                 <AppText variant="caption" style={QUICK_AMOUNT}>
                   {index === 0 ? t('payment.exact') : formatRupiah(amount)}
@@ -107,14 +107,14 @@ function CashPad({ onKey, onClear }: { onKey: (key: string) => void; onClear: ()
     <AmountKeys
       onPress={press}
       deleteLabel={t('pin.delete')}
-      style={isLow ? CLOSE : PAD}
-      keyStyle={[styles.key, isLow && LOW_KEY]}
+      style={isLow ? LOW_PAD : PAD}
+      keyStyle={styles.key}
       heldStyle={styles.held}
     />
   )
 }
 
-const BLOCK: Style = { gap: 8 }
+const BLOCK: Style = { gap: 8, flex: '1 0 auto' }
 const DISPLAY: Style = { padding: '10px 16px', gap: 2 }
 // As high with a change as without: the keys must not move under the thumb.
 const LINE: Style = { gap: 12, justifyContent: 'space-between', minHeight: '1.9rem' }
@@ -122,17 +122,17 @@ const NAME: Style = { flexShrink: 0 }
 const AMOUNT: Style = { textAlign: 'end' }
 const QUICK: Style = { gap: 4 }
 const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
-const PAD: Style = { gap: 6 }
+// The keys share the height that is left, up to what a thumb is glad of.
+const PAD: Style = { gap: 6, flex: '1 0 auto', gridAutoRows: 'minmax(44px, 1fr)', maxHeight: 4 * 72 + 3 * 6 }
+const LOW_PAD: Style = { ...PAD, gap: 4, gridAutoRows: 'minmax(38px, 1fr)' }
 const CLOSE: Style = { gap: 4 }
 const LOW_DISPLAY: Style = { padding: '2px 16px', gap: 0 }
 const LOW_LINE: Style = { minHeight: '1.625rem' }
-// The five rows of keys share what a window has beyond 640.
-const LOW_KEY: Style = { minHeight: 'clamp(40px, 40px + (100dvh - 640px) / 5, 52px)' }
+const LOW_QUICK: Style = { minHeight: 40 }
 
-const useStyles = makeStyles(({ c, r, look }) => ({
+const useStyles = makeStyles(({ c, r }) => ({
   typed: { color: c.textStrong },
   key: {
-    minHeight: look.touch,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: r.md,

@@ -13,6 +13,7 @@ import { MemberAvatar, TierChip } from '../../customers/membership/member-badges
 import type { MembershipConfig } from '../../customers/membership/membership-rules'
 import { getMemberSummary } from '../../customers/membership/membership-store'
 import { useT } from '../../i18n/use-t'
+import { useIsLowPhone } from '../../sales/payment/low-phone'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
@@ -35,6 +36,7 @@ export function MembershipBlock({
   onPickCustomer,
 }: MembershipBlockProps) {
   const t = useT()
+  const isLow = useIsLowPhone()
   const { paidCart: cart, totals, saleMethod } = figures
   const setRedeemPoints = useCartStore((store) => store.setRedeemPoints)
   const { data: member, failed } = useFocusLoad(loadMember, cart.customerId)
@@ -56,7 +58,7 @@ export function MembershipBlock({
   // Of the rounded total, as the sale will store them.
   const earned = canEarn ? pointsEarned(totals.grandTotal, earnPer) : 0
   return (
-    <Card>
+    <Card style={isLow && LOW}>
       <MemberRedeem
         name={cart.customerName}
         tier={member?.tier ?? null}
@@ -93,11 +95,12 @@ const REDEEM_STEPS = [10, 25, 50, 100, 250]
 
 function MemberRedeem({ name, tier, balance, max, redeemed, pointValue, onChange }: MemberRedeemProps) {
   const t = useT()
+  const isLow = useIsLowPhone()
   const worth = (points: number) => ({ points, value: formatRupiah(points * pointValue) })
   return (
     <>
       <Row style={MEMBER}>
-        <MemberAvatar name={name} color={tier?.color ?? null} size={40} />
+        <MemberAvatar name={name} color={tier?.color ?? null} size={isLow ? 28 : 40} />
         <Box style={NAME}>
           <AppText variant="label" numberOfLines={2}>
             {name}
@@ -134,6 +137,7 @@ function MemberRedeem({ name, tier, balance, max, redeemed, pointValue, onChange
   )
 }
 
+const LOW: Style = { padding: '8px 16px', gap: 6 }
 const LINK: Style = { marginBlock: -8 }
 const MEMBER: Style = { gap: 12 }
 const NAME: Style = { flex: 1, gap: 2, alignItems: 'flex-start' }

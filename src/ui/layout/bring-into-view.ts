@@ -7,3 +7,10 @@ export function bringIntoView(element: HTMLElement | null): void {
 export function showWhole(element: HTMLElement | null): void {
   element?.scrollIntoView({ block: 'nearest' })
 }
+
+/** The `ref` of something that opens and may go on growing, as what it shows arrives: it stays in sight whole. */
+export function keepWhole(element: HTMLElement): () => void {
+  const growth = new ResizeObserver(() => showWhole(element))
+  growth.observe(element)
+  return () => growth.disconnect()
+}
