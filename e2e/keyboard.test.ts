@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { test } from './rig/test'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -72,4 +73,20 @@ test('above the keyboard of a small phone the footer leaves the page its room', 
   await button(page, 'Lanjut').click()
   await expect(button(page, 'Kembali')).toBeInViewport()
   expect(await footerHeight()).toBeLessThan(80)
+})
+
+test('above the keyboard the tabs and the cart give way to what a search found, until it is tapped', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 380 } })
+  await addProduct(shop.db, { name: 'Kopi' })
+  await shop.restart()
+  const tabs = page.getByRole('navigation')
+  await expect(tabs).toBeVisible()
+  await page.getByRole('searchbox').fill('kopi')
+  await expect(tabs).toBeHidden()
+  await page.getByRole('button', { name: /^Kopi/ }).first().click()
+  await expect(tabs).toBeVisible()
+  await expect(page.getByRole('button', { name: /^Lihat keranjang/ })).toBeVisible()
 })

@@ -84,7 +84,7 @@ test('a working day: a withdrawal is recorded, printed and voided, credit is sol
   await page.goBack()
 
   await button(page, 'Pulsa').click()
-  await chip(page, 'Elang 10rb · Rp 12.000').click()
+  await chip(page, 'Elang 10rb Rp 12.000').click()
   await button(page, 'Simpan · terima Rp 12.000').click()
   await expect(button(page, 'Cetak bukti')).toBeVisible()
   await page.goBack()

@@ -1,15 +1,13 @@
-import { LOCALE_TAGS } from '../i18n/locale'
-import { useLocale, useT } from '../i18n/use-t'
+import { useT } from '../i18n/use-t'
 import type { Style } from '../theme/style'
 import { AppText } from '../ui/text/app-text'
 
 /** Shows that a long backup or restore goes on. */
 export function ProgressText({ rows }: { rows: number }) {
   const t = useT()
-  const tag = LOCALE_TAGS[useLocale()]
   return (
     <AppText variant="caption" tone="secondary" style={CENTERED}>
-      {rows > 0 ? t('backup.progress', { rows: rows.toLocaleString(tag) }) : t('common.working')}
+      {rows > 0 ? t('backup.progress', { rows }) : t('common.working')}
     </AppText>
   )
 }

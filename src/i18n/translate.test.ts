@@ -12,6 +12,12 @@ const cases: { locale: 'id' | 'en'; key: TextKey; params?: TextParams; text: str
   { locale: 'id', key: 'common.save', text: 'Simpan' },
   { locale: 'en', key: 'common.save', text: 'Save' },
   { locale: 'en', key: 'pin.wrong', params: { count: 3 }, text: 'Wrong PIN. 3 tries left.' },
+  {
+    locale: 'id',
+    key: 'cashier.endOfList',
+    params: { count: 1204 },
+    text: 'Semua produk sudah tampil · 1.204 produk',
+  },
   { locale: 'en', key: 'scan.added', text: '{name} added' },
   { locale: 'en', key: 'scan.added', params: { count: 1 }, text: '{name} added' },
   { locale: 'en', key: 'scan.added', params: { name: '{name} $& \\' }, text: '{name} $& \\ added' },

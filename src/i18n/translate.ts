@@ -1,5 +1,5 @@
 import type { TextKey, TextPart } from './dictionaries'
-import type { Locale } from './locale'
+import { LOCALE_TAGS, type Locale } from './locale'
 
 export type TextParams = Readonly<Record<string, string | number>>
 export type Translator = (key: TextKey, params?: TextParams) => string
@@ -82,14 +82,22 @@ function keep(locale: Locale, ...modules: TextModule[]) {
     Object.assign(loaded[locale], texts, isDesktop && desktopTexts)
 }
 
-/** The text of a key with its placeholders filled; a missing text is looked up in Indonesian, then shows its key. */
+/**
+ * The text of a key with its placeholders filled; a missing text is looked up in Indonesian, then shows its key.
+ * A number of a thousand or more is grouped as the language does it.
+ */
 export function translate(locale: Locale, key: TextKey, params?: TextParams): string {
   const text = textOf(locale, key) ?? textOf('id', key) ?? key
   if (!params) return text
   return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
-    Object.hasOwn(params, name) ? String(params[name]) : placeholder,
+    Object.hasOwn(params, name) ? written(params[name], locale) : placeholder,
   )
 }
+
+const written = (value: string | number | undefined, locale: Locale) =>
+  typeof value === 'number' && Math.abs(value) >= 1000
+    ? value.toLocaleString(LOCALE_TAGS[locale])
+    : String(value)
 
 /** Whether a key built at run time has a text; only then may it be translated. */
 export function hasText(key: string): key is TextKey {

@@ -13,6 +13,7 @@ import { useSearch } from '../ui/fields/use-search'
 import { Row } from '../ui/layout/box'
 import { RecordRow } from '../ui/lists/record-row'
 import { ListPage } from '../ui/page/list-page'
+import { AppText } from '../ui/text/app-text'
 
 /** Every customer, those who owe the most first. */
 export function CustomersScreen() {
@@ -84,24 +85,28 @@ function CustomerRow({ customer, onPress }: { customer: ListedCustomer; onPress:
       leading={<MemberAvatar name={name} color={tier?.color ?? null} />}
       title={name}
       subtitle={phone}
-      amount={balance > 0 ? t('customers.owes', { amount: formatRupiah(balance) }) : undefined}
-      amountTone="danger"
-      amountWraps
       amountCaption={points}
       onPress={onPress}
       style={ROW}
     >
-      {(tier || aging) && (
-        // Under the whole row: beside a debt, a phone has no room for them.
-        <Row style={CHIPS}>
-          {tier && <TierChip name={tier.name} color={tier.color} />}
-          {aging && (
-            <StatusChip
-              dot={false}
-              tone={aging === 'CURRENT' ? 'neutral' : 'warning'}
-              label={t(`kasbon.bucket.${aging}`)}
-            />
+      {(tier || balance > 0) && (
+        // Under the whole row: beside a name, a phone has no room for them.
+        <Row style={UNDER}>
+          {balance > 0 && (
+            <AppText variant="label" tone="danger" style={DEBT}>
+              {t('customers.owes', { amount: formatRupiah(balance) })}
+            </AppText>
           )}
+          <Row style={CHIPS}>
+            {tier && <TierChip name={tier.name} color={tier.color} />}
+            {aging && (
+              <StatusChip
+                dot={false}
+                tone={aging === 'CURRENT' ? 'neutral' : 'warning'}
+                label={t(`kasbon.bucket.${aging}`)}
+              />
+            )}
+          </Row>
         </Row>
       )}
     </RecordRow>
@@ -109,4 +114,7 @@ function CustomerRow({ customer, onPress }: { customer: ListedCustomer; onPress:
 }
 
 const ROW: Style = { gap: 4 }
-const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingLeft: 56 }
+// The debt is read out first, and stands at the right.
+const UNDER: Style = { flexFlow: 'row-reverse wrap', justifyContent: 'space-between', gap: '4px 8px' }
+const DEBT: Style = { fontWeight: '700' }
+const CHIPS: Style = { flexWrap: 'wrap', gap: 6 }

@@ -8,6 +8,7 @@ import { gradientStyle, shadowOf } from '../../theme/style-builders'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { Box, Row } from '../../ui/layout/box'
+import { useIsTypingLow } from '../../ui/layout/use-is-typing-low'
 import { FadeIn } from '../../ui/motion/entrances'
 import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
@@ -24,8 +25,10 @@ export function CartBar({ onPress }: { onPress: () => void }) {
   const cart = useCartStore((state) => state.cart)
   const settings = useAppStore((state) => state.settings)
   const count = itemCount(cart)
+  const isTypingLow = useIsTypingLow()
   // An emptied cart has no page to go to: what went with its last line comes back from here.
   if (count <= 0) return <UndoRemoval />
+  if (isTypingLow) return null
 
   const total = formatRupiah(cartTotals(cart, taxConfigFrom(settings)).grandTotal)
   return (

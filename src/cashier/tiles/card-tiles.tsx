@@ -10,7 +10,16 @@ import { colorStyle } from '../../ui/layout/color-style'
 import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
 import type { TileFace } from './tile-facts'
-import { DIMMED, FittedPrice, INHERITED, QuantityBadge, StockLine, TileBody, UPPER } from './tile-parts'
+import {
+  DIMMED,
+  FittedPrice,
+  INHERITED,
+  QuantityBadge,
+  StockLine,
+  TileBody,
+  TileName,
+  UPPER,
+} from './tile-parts'
 
 type CardKind = 'card' | 'big' | 'wash' | 'tag' | 'bold'
 
@@ -47,17 +56,15 @@ export function CardTile({ kind, ...face }: TileFace & { kind: CardKind }) {
           style={[styles.image, IMAGES[kind]]}
         />
       )}
-      <AppText
-        variant={isLarge ? 'heading' : 'label'}
-        numberOfLines={2}
+      <TileName
+        name={product.name}
+        size={isLarge ? 'heading' : 'label'}
         style={[
           isCrowded ? WHOLE_WORDS : !hasImage && kind !== 'tag' && CLEAR_OF_BADGE,
           kind === 'tag' && UPPER,
           colorStyle(ink),
         ]}
-      >
-        {product.name}
-      </AppText>
+      />
       <DrugClassBadge value={product.obat.drugClass} small />
       <Box style={FIGURES}>
         <FittedPrice

@@ -19,6 +19,7 @@ import {
   STEPPER_GROWTH,
   StockLine,
   TileBody,
+  TileName,
   UPPER,
 } from './tile-parts'
 
@@ -55,9 +56,7 @@ export function PhotoTile(face: TileFace) {
           </Box>
         </Box>
         <Box style={styles.texts}>
-          <AppText variant="label" numberOfLines={2} style={styles.name}>
-            {product.name}
-          </AppText>
+          <TileName name={product.name} size={isBare ? 'small' : 'label'} style={styles.name} />
           <DrugClassBadge value={product.obat.drugClass} small style={styles.drug} />
         </Box>
         <Box style={WHOLE_CARD} />
@@ -109,7 +108,6 @@ const PRICE_LINE: Style = { flexWrap: 'wrap', justifyContent: 'flex-end', gap: 2
 const useStyles = makeStyles(({ c, card, r, fs, look: { photo, font } }) => {
   const isBare = photo.add === 'none'
   const side = isBare ? 8 : 10
-  const nameSize = isBare ? fs.label - 1 : fs.label
   return {
     card: {
       ...card,
@@ -134,9 +132,7 @@ const useStyles = makeStyles(({ c, card, r, fs, look: { photo, font } }) => {
     texts: { padding: `${side - 2}px ${side}px 2px`, gap: 2 },
     name: {
       ...(font.upper && UPPER),
-      fontSize: nameSize,
-      lineHeight: 1.3,
-      minHeight: isBare ? '2lh' : `max(2lh, ${textSize(40)})`,
+      minHeight: textSize(isBare ? 2.6 * (fs.label - 1) : Math.max(2.6 * fs.label, 40)),
       textAlign: photo.align,
     },
     drug: { alignSelf: photo.align === 'center' ? 'center' : 'flex-start' },

@@ -12,6 +12,7 @@ import { Box, Row } from '../../ui/layout/box'
 import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
 import type { TileFace, TileFacts } from './tile-facts'
+import { longerOfTwoLines } from './two-lines'
 
 /** The part of a tile that adds its product. */
 export function TileBody({ face, ...rest }: PressableProps & { face: TileFace }) {
@@ -45,6 +46,28 @@ export function FittedPrice({ face: { product, facts }, isLarge, spare, ...rest 
   )
 }
 
+interface TileNameProps {
+  name: string
+  size?: 'small' | 'label' | 'heading'
+  style?: StyleInput
+}
+
+/** A long name is set smaller, and takes a third line in the same height: it may end in its size or its colour. */
+export function TileName({ name, size = 'label', style }: TileNameProps) {
+  const styles = useStyles()
+  return (
+    <Box style={styles.fittedBox} frame={{ '--letters': longerOfTwoLines(name) } as Style}>
+      <AppText
+        variant={size === 'heading' ? 'heading' : 'label'}
+        numberOfLines={3}
+        style={[styles[`${size}Name`], style]}
+      >
+        {name}
+      </AppText>
+    </Box>
+  )
+}
+
 export function StockLine({ facts: { status, stock }, style }: { facts: TileFacts; style?: StyleInput }) {
   const t = useT()
   const styles = useStyles()
@@ -53,7 +76,7 @@ export function StockLine({ facts: { status, stock }, style }: { facts: TileFact
   const fit: Style = { '--letters': text.length }
   return (
     <Box style={styles.fittedBox} frame={fit}>
-      <AppText variant="caption" numberOfLines={1} style={[styles.caption, styles[status], style]}>
+      <AppText variant="caption" style={[styles.stock, styles[status], style]}>
         {text}
       </AppText>
     </Box>
@@ -124,6 +147,11 @@ const COUNT: Style = { minWidth: 20, textAlign: 'center', whiteSpace: 'nowrap' }
 const SHARING_A_LINE: Style = { flex: '1 1 calc(var(--ems) * 0.72rem + var(--spare))' }
 
 const useStyles = makeStyles(({ c, fs, r, look }) => {
+  // As large as lets two lines hold it. Three lines of the smallest size are as high as two of the largest.
+  const named = (size: number): Style => ({
+    fontSize: `clamp(${textSize(12)}, 106cqw / var(--ems), ${textSize(size)})`,
+    lineHeight: `calc(1.3em - (${textSize(size)} - 1em) * ${2.6 / (size - 12)})`,
+  })
   const fitting = (size: number) => ({ fontSize: `min(${textSize(size)}, 100cqw / var(--ems))` })
   return {
     fittedBox: {
@@ -131,9 +159,14 @@ const useStyles = makeStyles(({ c, fs, r, look }) => {
       // The width of the text in its own type size.
       '--ems': `calc(var(--letters) * ${look.font.family === 'mono' ? 0.62 : 0.57})`,
     },
+    smallName: named(fs.label - 1),
+    labelName: named(fs.label),
+    headingName: named(fs.heading),
     price: fitting(fs.label),
     largePrice: fitting(fs.heading),
     caption: fitting(fs.caption),
+    // Small type must still be read at arm's length: what is longer takes a second line.
+    stock: { fontSize: `max(${textSize(11)}, ${fitting(fs.caption).fontSize})` },
     ok: { color: c.textMuted },
     low: { color: c.warning },
     out: { color: c.danger },

@@ -3,7 +3,7 @@ import { Box } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
 import { AppText } from '../../ui/text/app-text'
 import { useRefit } from '../../ui/text/use-refit'
-import { withWholeAmounts } from '../../ui/text/whole-amounts'
+import { withWholeFacts } from '../../ui/text/whole-facts'
 import { type FigureTone, useFigureTones } from './figure-tone'
 import { useGrowingList } from './use-growing-list'
 import { useRowRules } from './value-row'
@@ -116,7 +116,7 @@ function CellText({ cell = '' }: { cell: Cell | undefined }) {
   const [first, ...rest] = String(cell).split('\n')
   return (
     <>
-      {withWholeAmounts(first)}
+      {withWholeFacts(first)}
       {rest.length > 0 && (
         <AppText variant="caption" tone="muted" style={SMALL_PRINT}>
           {rest.join(' ')}

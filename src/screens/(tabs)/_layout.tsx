@@ -12,6 +12,7 @@ import { PressableScale } from '../../ui/controls/pressable-scale'
 import { SettingsButton } from '../../ui/controls/settings-button'
 import { Box } from '../../ui/layout/box'
 import { RAIL_WIDTH, TAB_BAR_HEIGHT } from '../../ui/layout/layout'
+import { useIsTypingLow } from '../../ui/layout/use-is-typing-low'
 import { useLayout } from '../../ui/layout/use-layout'
 import { TokovaLogo } from '../../ui/pictures/brand-logos'
 import type { IconName } from '../../ui/pictures/icon'
@@ -27,6 +28,7 @@ interface TabsLayoutProps {
 export function TabsLayout({ current, children }: TabsLayoutProps) {
   const styles = useStyles()
   const { wide } = useLayout()
+  const isTypingLow = useIsTypingLow()
   const barTab = useMediaQuery('(max-width: 22em)') ? CRAMPED_TAB : BAR_TAB
   const tabs = useTabs()
   const { push } = useNavigate()
@@ -34,7 +36,7 @@ export function TabsLayout({ current, children }: TabsLayoutProps) {
   return (
     <Box style={[FILL, wide && SIDE_BY_SIDE]}>
       <Box style={STAGE}>{children}</Box>
-      <Box as="nav" style={wide ? styles.rail : styles.bar}>
+      <Box as="nav" style={wide ? styles.rail : [styles.bar, isTypingLow && GONE]}>
         {wide && (
           <Box style={RAIL_MARK}>
             <TokovaLogo variant="mark" height={36} />
@@ -82,6 +84,8 @@ function useTabs(): { name: TabName; label: string; icon: IconName }[] {
 const FILL: Style = { flex: 1, minHeight: 0 }
 // The bar stands behind the pages in the source, so that a keyboard reaches the page first.
 const SIDE_BY_SIDE: Style = { flexDirection: 'row-reverse' }
+// What was found needs the room more.
+const GONE: Style = { display: 'none' }
 const STAGE: Style = { flex: 1, position: 'relative', minHeight: 0 }
 // All are equal, but for a word that needs more than its share.
 const BAR_TAB: Style = {

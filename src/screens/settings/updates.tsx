@@ -37,7 +37,7 @@ export function UpdatesScreen() {
       <Card divided>
         <KeyValueRow
           label={t('polish.updates.version')}
-          value={code === null ? version : t('polish.updates.versionValue', { version, code })}
+          value={code === null ? version : t('polish.updates.versionValue', { version, code: String(code) })}
         />
         <KeyValueRow label={t('polish.updates.edition')} value={editionName()} />
       </Card>

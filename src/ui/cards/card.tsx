@@ -1,4 +1,4 @@
-import { Fragment, isValidElement, type ReactNode } from 'react'
+import { type FocusEventHandler, Fragment, isValidElement, type ReactNode } from 'react'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
@@ -15,14 +15,15 @@ interface CardProps {
   /** Draws a line between the children. */
   divided?: boolean
   style?: StyleInput
+  onFocus?: FocusEventHandler<HTMLElement>
   children: ReactNode
 }
 
 /** What belongs together, in a column on a surface of its own. */
-export function Card({ title, outline, divided = false, style, children }: CardProps) {
+export function Card({ title, outline, divided = false, style, onFocus, children }: CardProps) {
   const styles = useCardStyles()
   return (
-    <Box style={[styles.card, COLUMN, outline && styles[outline], style]}>
+    <Box onFocus={onFocus} style={[styles.card, COLUMN, outline && styles[outline], style]}>
       {title && <SectionTitle title={title} />}
       {divided
         ? shownChildren(children).map((child, index) => (

@@ -12,6 +12,8 @@ import { PressableScale } from './pressable-scale'
 export interface ChipOption<Value extends string | number = string> {
   value: Value
   label: string
+  /** A small second line. */
+  detail?: string
   /** The address of a small picture before the text; null keeps its place while it is on its way. */
   image?: string | null
 }
@@ -26,6 +28,8 @@ interface ChipGroupProps<Value extends string | number> {
   label?: string
   /** One line that scrolls sideways instead of several. */
   scroll?: boolean
+  /** Equally wide, as many side by side as fit: for a longer list, such as of prices. */
+  even?: boolean
   /** How far a scrolling line runs beyond its parent on both sides. */
   bleed?: number
   filled?: boolean
@@ -38,6 +42,7 @@ export function ChipGroup<Value extends string | number>({
   onChange,
   label,
   scroll = false,
+  even = false,
   bleed = 0,
   filled = false,
 }: ChipGroupProps<Value>) {
@@ -47,6 +52,7 @@ export function ChipGroup<Value extends string | number>({
     <Chip
       key={option.value}
       label={option.label}
+      detail={option.detail}
       image={option.image}
       selected={option.value === value}
       // Tab stops once at the group; the arrow keys do the rest.
@@ -60,7 +66,7 @@ export function ChipGroup<Value extends string | number>({
       {chips}
     </ScrollRow>
   ) : (
-    <Row {...group} style={WRAPPING}>
+    <Row {...group} style={even ? EVEN : WRAPPING}>
       {chips}
     </Row>
   )
@@ -97,6 +103,7 @@ export function MultiChipGroup<Value extends string | number>({
 
 interface ChipProps {
   label: string
+  detail?: string | undefined
   selected: boolean
   onPress: () => void
   role?: 'radio' | 'checkbox'
@@ -110,6 +117,7 @@ interface ChipProps {
 
 function Chip({
   label,
+  detail,
   selected,
   onPress,
   role = 'radio',
@@ -126,7 +134,12 @@ function Chip({
       aria-checked={selected}
       tabIndex={tabIndex}
       onPress={onPress}
-      style={[styles.chip, selected && (filled ? styles.filled : styles.selected), isTicked && TICKED]}
+      style={[
+        styles.chip,
+        Boolean(detail) && STACKED,
+        selected && (filled ? styles.filled : styles.selected),
+        isTicked && TICKED,
+      ]}
     >
       {image && <img src={image} alt="" className={classNameOf(styles.image)} />}
       {image === null && <Box style={styles.image} />}
@@ -134,11 +147,23 @@ function Chip({
       <AppText variant="label" style={styles.label}>
         {label}
       </AppText>
+      {detail && (
+        <AppText variant="caption" style={styles.label}>
+          {detail}
+        </AppText>
+      )}
     </PressableScale>
   )
 }
 
 const WRAPPING: Style = { flexWrap: 'wrap', gap: 8 }
+const EVEN: Style = {
+  display: 'grid',
+  alignItems: 'stretch',
+  gridTemplateColumns: 'repeat(auto-fill, minmax(min(6.25rem, 100%), 1fr))',
+  gap: 8,
+}
+const STACKED: Style = { flexDirection: 'column', gap: 0, padding: '6px 4px', textAlign: 'center' }
 // The tick takes its room from the padding: a chip that grew would move the next one from under the finger.
 const TICKED: Style = { gap: 2, padding: '6px 8px 6px 6px' }
 

@@ -72,7 +72,7 @@ test('a wrong field is tied to its error', () => {
   const id = /aria-describedby="([^"]+)"/.exec(markup)?.[1]
   expect(markup).toContain('aria-invalid="true"')
   expect(markup).toMatch(new RegExp(`id="${id}"[^>]*>Isi nama\\.`))
-  expect(wordsOf(markup)).toBe('Nama|  (opsional)|Isi nama.')
+  expect(wordsOf(markup)).toBe('Nama| |(opsional)|Isi nama.')
 })
 
 test('rows left out by a condition leave no line behind', () => {

@@ -33,10 +33,18 @@ export function FieldLabel({ label, hint }: Pick<FieldProps, 'label' | 'hint'>) 
       <AppText variant="label" style={LABEL}>
         {label}
       </AppText>
-      {hint && <AppText variant="caption" tone="muted">{`  (${hint})`}</AppText>}
+      {hint && ' '}
+      {hint && (
+        <AppText variant="caption" tone="muted" style={HINT}>
+          {`(${withoutBrackets(hint)})`}
+        </AppText>
+      )}
     </>
   )
 }
+
+/** Some hints end in brackets of their own: "name and phone (optional)". */
+const withoutBrackets = (hint: string) => hint.replace(/ \(([^()]*)\)$/, ', $1')
 
 export function FieldError({ id, text }: { id?: string; text: FieldProps['error'] }) {
   if (!text) return null
@@ -57,4 +65,6 @@ export const useFieldStyles = makeStyles(({ c }) => ({
   wrongField: { ':focus-within': { '--field-label': c.textSecondary } },
 }))
 
+// A hint that does not fit beside its label goes below it whole.
+const HINT: Style = { display: 'inline-block', maxWidth: '100%' }
 const LABEL: Style = { color: 'var(--field-label)', transition: 'color 140ms' }

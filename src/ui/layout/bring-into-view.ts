@@ -9,7 +9,8 @@ export function showWhole(element: HTMLElement | null): void {
 }
 
 /** The `ref` of something that opens and may go on growing, as what it shows arrives: it stays in sight whole. */
-export function keepWhole(element: HTMLElement): () => void {
+export function keepWhole(element: HTMLElement | null): (() => void) | undefined {
+  if (!element) return undefined
   const growth = new ResizeObserver(() => showWhole(element))
   growth.observe(element)
   return () => growth.disconnect()

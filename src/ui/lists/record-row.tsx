@@ -30,8 +30,6 @@ interface RecordRowProps {
   /** At the right, as it is to be read: `formatRupiah(total)`. */
   amount?: string | undefined
   amountTone?: Tone | undefined
-  /** Lets a long amount step under the texts where it would leave no room for a name. */
-  amountWraps?: boolean
   /** A small line under the amount. */
   amountCaption?: string | undefined
   /** In that place, something of the caller's: a chip, or a line in colour. */
@@ -102,11 +100,9 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const amountColor = useTonePair(amountTone ?? 'neutral').fg
   const facts = joinPresent([subtitle].flat())
   return (
-    <Row
-      style={[LINE, (props.trailingWraps || props.amountWraps) && WRAPPING, props.struck === true && DIMMED]}
-    >
+    <Row style={[LINE, props.trailingWraps && WRAPPING, props.struck === true && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
-      <Box style={[TEXTS, props.trailingWraps && A_WORD_WIDE, props.amountWraps && A_NAME_WIDE]}>
+      <Box style={[TEXTS, props.trailingWraps && A_WORD_WIDE]}>
         <AppText
           variant="label"
           numberOfLines={props.wholeTitle ? undefined : 2}
@@ -130,7 +126,7 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
         {shownChildren(chips).length > 0 && <Row style={CHIPS}>{chips}</Row>}
       </Box>
       {(amount || amountCaption) && (
-        <Box style={[FIGURES, props.amountWraps && WHOLE]}>
+        <Box style={FIGURES}>
           {amount && (
             <AppText
               variant="label"
@@ -161,8 +157,6 @@ const STRUCK: Style = { textDecorationLine: 'line-through' }
 const TEXTS: Style = { flex: 1, gap: 2 }
 const WRAPPING: Style = { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 4 }
 const A_WORD_WIDE: Style = { minWidth: '6.25rem' }
-const A_NAME_WIDE: Style = { minWidth: '7.25rem' }
-const WHOLE: Style = { maxWidth: '100%' }
 const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingTop: 4 }
 const FIGURES: Style = { gap: 2, maxWidth: '55%', textAlign: 'end' }
 const AT_THE_END: Style = { justifyContent: 'flex-end' }

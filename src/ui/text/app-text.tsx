@@ -4,7 +4,7 @@ import { fontStyleOf, TABULAR, textSize, wordSpacingOf } from '../../theme/fonts
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
-import { isLoneAmount, joinTexts, withWholeAmounts } from './whole-amounts'
+import { isLoneAmount, joinTexts, withWholeFacts } from './whole-facts'
 
 export type TextVariant = 'display' | 'title' | 'heading' | 'body' | 'label' | 'caption'
 export type TextTone = 'default' | 'secondary' | 'muted' | 'accent' | 'danger' | 'success' | 'onAccent'
@@ -56,7 +56,7 @@ export function AppText({
   )
   return (
     <Element {...rest} className={className}>
-      {numberOfLines === 1 ? content : withWholeAmounts(content)}
+      {numberOfLines === 1 ? content : withWholeFacts(content)}
     </Element>
   )
 }

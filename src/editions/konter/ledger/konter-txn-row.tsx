@@ -25,6 +25,8 @@ export function KonterTxnRow({ txn }: { txn: KonterTxn }) {
       title={[typeLabel(t, txn.type), txn.productName, txn.destination, txn.customerName]
         .filter(Boolean)
         .join(' · ')}
+      // It ends in the number that a customer asks about.
+      wholeTitle
       subtitle={[txn.number, dates.time(txn.createdAt)]}
       captions={[txn.accountName]}
       amount={formatRupiah(txn.type === 'TARIK_TUNAI' ? customerGets : customerPays)}

@@ -12,6 +12,7 @@ import type { Translator } from '../../../i18n/translate'
 import { useT } from '../../../i18n/use-t'
 import { MethodChips } from '../../../sales/payment/method-chips'
 import { MONEY_METHODS } from '../../../sales/payment/tendering'
+import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { TextLink } from '../../../ui/controls/text-link'
@@ -19,6 +20,7 @@ import { useAction } from '../../../ui/controls/use-action'
 import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { Box } from '../../../ui/layout/box'
+import { showWhole } from '../../../ui/layout/bring-into-view'
 import { useUnfinished } from '../../../ui/page/unfinished'
 
 interface ReceiveCardProps {
@@ -60,7 +62,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
   })
 
   return (
-    <Card title={t('customer.receive')}>
+    <Card title={t('customer.receive')} style={CLOSE} onFocus={showCard}>
       <Box>
         <MoneyField label={t('customer.amount')} value={digits} error={error} onChangeValue={type} />
         <TextLink
@@ -73,6 +75,11 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
     </Card>
   )
 }
+
+/** Whoever begins to type will want the button too. */
+const showCard = ({ currentTarget }: { currentTarget: HTMLElement }) => showWhole(currentTarget)
+
+const CLOSE: Style = { gap: 8 }
 
 function noticeOf({ applied, unapplied }: KasbonPaymentResult, t: Translator): string {
   const received = t('customer.received', { amount: formatRupiah(applied) })

@@ -44,11 +44,13 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       </Box>
       {items.length > 0 && (
         <Field label={t('konter.priceList')}>
-          <Box style={PRICE_LIST}>
+          <Box style={[PRICE_LIST, isLow && LOW_PRICE_LIST]}>
             <ChipGroup
+              even
               options={items.map(({ id, name, price }) => ({
                 value: id,
-                label: `${name} · ${formatRupiah(price)}`,
+                label: name,
+                detail: formatRupiah(price),
               }))}
               value={priceItemId}
               onChange={(id) => {
@@ -71,6 +73,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
 
 const COLUMN: Style = { gap: 12 }
 const LOW_COLUMN: Style = { gap: 8 }
-// A long list shows half of its fifth row, and scrolls.
+// A long list shows half of its last row, and scrolls.
 const PRICE_LIST: Style = { display: 'block', maxHeight: 244, overflowY: 'auto', padding: 4, margin: -4 }
+const LOW_PRICE_LIST: Style = { maxHeight: 152 }
 const AMOUNT: Style = { gap: 8 }

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { piecesOf } from './whole-facts'
+
+/** With "_" for each blank that does not break, and brackets around what moves to the next line whole. */
+const shown = (text: string) =>
+  piecesOf(text)
+    .map((piece, index) => {
+      if (index % 2 === 0) return piece
+      return /[ ·]$/.test(piece) ? piece.replace(' ', '_') : `[${piece}]`
+    })
+    .join('')
+
+test.each([
+  ['Modal Rp 10.250 · untung Rp 1.750', 'Modal Rp_10.250_· untung Rp_1.750'],
+  ['Setor tunai K-20260310-010', 'Setor tunai [K-20260310-010]'],
+  ['Pulsa · Elang 10rb · 0852-5550-9021', 'Pulsa_· Elang 10rb_· [0852-5550-9021]'],
+  ['Perkiraan selesai 10/03/2026 16:00', 'Perkiraan selesai [10/03/2026] 16:00'],
+  ['(Contoh: 2026-10-12)', '(Contoh: [2026-10-12)]'],
+  ['Kamis, 5 Maret 2026 pukul 14.05', 'Kamis, 5_Maret_2026 pukul 14.05'],
+  ['Air Mineral 600 ml', 'Air Mineral 600_ml'],
+  ['B 3412 KLM · Pak Hendra', 'B_3412_KLM_· Pak Hendra'],
+  ['Gelas-gelas kaca / piring', 'Gelas-gelas kaca / piring'],
+  ['0852-5550-9021', '0852-5550-9021'],
+])('%s breaks as %s', (text, expected) => {
+  expect(shown(text)).toBe(expected)
+})
