@@ -66,11 +66,12 @@ export function parseProductCsv(
   const cutField = fieldWhereFileBreaksOff(text, header, records, positions)
   if (!withGrosir) for (const column of GROSIR_COLUMNS) positions.delete(column)
   const columns = csvColumns(editions).filter((column) => positions.has(column))
+  const grouping = groupingMarks(records, columns, positions)
   for (const [index, record] of records.entries()) {
     const line = index + 2
     const cell: CellReader = (column) => record[positions.get(column) ?? -1]?.trim() ?? ''
     const isLast = index === records.length - 1
-    const result = readRow(cell, columns, editions)
+    const result = readRow(cell, columns, editions, grouping)
     const wrong = new Set([
       ...swallowingFields(cell, positions),
       ...(isLast && cutField ? [cutField] : []),
@@ -101,6 +102,7 @@ function readRow(
   cell: CellReader,
   columns: readonly CsvColumn[],
   editions: EditionFlags,
+  grouping: ReadonlySet<string>,
 ): { wrong: string[] } | { row: Omit<ImportRow, 'line'> } {
   const draft: ProductDraft = { ...EMPTY_DRAFT }
   for (const column of CSV_COLUMNS) {
@@ -118,6 +120,7 @@ function readRow(
   const misread = misreadFields(
     cell,
     columns.filter((column) => !unused.includes(column)),
+    grouping,
   )
   if (!result.ok || wrong.length > 0 || misread.length > 0) {
     return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...wrong, ...misread] }
@@ -139,7 +142,21 @@ function readRow(
 /** Whole rupiah, as a shop and its spreadsheet write them: 15000, 15.000, Rp 15.000,00 or Rp15.000,- */
 const RUPIAH = /^(rp\.?|idr)?\s*(\d+|\d{1,3}(\.\d{3})+)(,-|,(?!\d{3}$)\d*)?$/i
 
-const THOUSANDS = /\d\.\d{3}(\D|$)/
+/** Thousands, or perhaps three decimals: 15.000, Rp 1.500.000 or 2,125. */
+const GROUPED = /^\D*[1-9]\d{0,2}(?:([.,])\d{3})+(?!\d)/
+
+/** What stands between the thousands of the amounts in this file. */
+function groupingMarks(
+  records: readonly string[][],
+  columns: readonly CsvColumn[],
+  positions: ReadonlyMap<CsvColumn, number>,
+): ReadonlySet<string> {
+  const places = columns
+    .filter((column) => COLUMN_RULES[column].holds === 'money')
+    .map((column) => positions.get(column) ?? -1)
+  const amounts = records.flatMap((record) => places.map((place) => record[place] ?? ''))
+  return new Set(amounts.flatMap((amount) => GROUPED.exec(amount)?.[1] ?? []))
+}
 
 /** The cells that what the row says of its product leaves without a meaning. */
 function unusedColumns({ rental, container }: EditionCells): CsvColumn[] {
@@ -151,15 +168,19 @@ function unusedColumns({ rental, container }: EditionCells): CsvColumn[] {
 }
 
 /** Fields that would pass the rules of the form, but as something else than the cell means. */
-function misreadFields(cell: CellReader, columns: readonly CsvColumn[]): string[] {
+function misreadFields(
+  cell: CellReader,
+  columns: readonly CsvColumn[],
+  grouping: ReadonlySet<string>,
+): string[] {
   const filled = columns.filter(cell)
   const money = filled.filter((column) => COLUMN_RULES[column].holds === 'money')
   const quantities = filled.filter((column) => COLUMN_RULES[column].holds === 'quantity')
   const misread = money.filter((column) => !RUPIAH.test(cell(column)))
-  // Beside a price of 15.000, a stock of 1.500 is no one and a half.
-  if (money.some((column) => THOUSANDS.test(cell(column)))) {
-    misread.push(...quantities.filter((column) => THOUSANDS.test(cell(column))))
-  }
+  // In a file with a price of 15.000 a stock of 1.500 is no one and a half, nor where it was given its last 0.
+  const isThousands = (quantity: string) =>
+    grouping.has(GROUPED.exec(quantity)?.[1] ?? '') || /^-?[1-9]\d{0,2}[.,]\d\d0$/.test(quantity)
+  misread.push(...quantities.filter((column) => isThousands(cell(column))))
   // Also without a stock beside it, the level changes a stored product that tracks its stock.
   const level = cell('batas_stok')
   if (filled.includes('batas_stok') && level !== '-' && parseQty(level) === null) misread.push('batas_stok')

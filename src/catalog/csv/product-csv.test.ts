@@ -58,10 +58,12 @@ test.each<{ cells: Record<string, string>; fields: string[] }>([
   { cells: { harga_modal: '15rb' }, fields: ['costPrice'] },
   { cells: { harga_modal: '1333.33333' }, fields: ['costPrice'] },
   { cells: { harga_modal: '-500' }, fields: ['costPrice'] },
-  { cells: { harga_modal: '12.500', stok: '1.500' }, fields: ['stock'] },
+  { cells: { stok: '1.500' }, fields: ['stock'] },
+  { cells: { min_grosir: '1,250' }, fields: ['grosirMinQty'] },
   { cells: { stok: '3', batas_stok: 'lima' }, fields: ['reorderPoint'] },
   { cells: { stok: '', batas_stok: 'lima' }, fields: ['reorderPoint'] },
   { cells: { satuan_lain: 'sak:40:54000.00' }, fields: ['units'] },
+  { cells: { satuan_lain: 'ton:1.000:1.400.000' }, fields: ['units'] },
   { cells: { harga_grosir: '12,500', min_grosir: '5' }, fields: ['grosirPrice'] },
   { cells: { rental_unit: 'hari', rental_stock: '2', deposit: '45,000' }, fields: ['rentalDeposit'] },
   { cells: { sku: 'x'.repeat(41), golongan: 'permen' }, fields: ['sku', 'drugClass'] },
@@ -84,6 +86,7 @@ test.each<{ cells: Record<string, string>; row: object }>([
   { cells: { stok: '0' }, row: { stock: 0, input: { trackStock: true } } },
   { cells: { stok: '-3' }, row: { stock: -3 } },
   { cells: { stok: '2.125' }, row: { stock: 2.125 } },
+  { cells: { stok: '0.250' }, row: { stock: 0.25 } },
   {
     cells: { stok: '', batas_stok: '-' },
     row: { stock: null, reorderPoint: null, input: { trackStock: false, unit: 'pcs' } },
@@ -118,6 +121,16 @@ test.each<{ cells: Record<string, string>; row: object }>([
   },
 ])('$cells is read', ({ cells, row }) => {
   expect(readCells(cells)).toMatchObject(row)
+})
+
+test.each([
+  { price: 'Rp 65.000', stock: '1.125', isRead: false },
+  { price: '"65,000"', stock: '"1,125"', isRead: false },
+  { price: '65000', stock: '1.125', isRead: true },
+  { price: 'Rp 65.000', stock: '"1,125"', isRead: true },
+])('where one price is $price, the stock of another product $stock is read: $isRead', (file) => {
+  const { rows } = read(`nama;harga_jual;stok\nSemen;${file.price};20\nPaku;500;${file.stock}\n`)
+  expect(rows.find(({ input }) => input.name === 'Paku')?.stock).toBe(file.isRead ? 1.125 : undefined)
 })
 
 test('a shop without wholesale prices does not look at them', () => {

@@ -101,6 +101,9 @@ export function unitDraftsError(baseUnit: string, drafts: readonly UnitDraft[]):
 /** Points only group thousands: 54000.00 must not become 5,400,000. */
 const WHOLE_RUPIAH = /^\d+(\.\d{3})*$/
 
+/** Beside such a price, a ton of 1.000 kg is no ton of one. */
+const THOUSANDS = /^[1-9]\d{0,2}(\.\d{3}|,\d\d0)$/
+
 /** Units as one CSV cell: "sak:40:52000; ons:0,1:1500:8991234". Null when an entry is malformed. */
 export function parseUnitsCell(text: string): UnitDraft[] | null {
   const entries = text.split(';').filter((entry) => entry.trim())
@@ -108,7 +111,8 @@ export function parseUnitsCell(text: string): UnitDraft[] | null {
   for (const entry of entries) {
     const [name = '', factorText = '', price = '', ...barcodeParts] = entry.split(':')
     const factor = parseFactor(factorText)
-    if (!cleanUnitName(name) || factor === null || !WHOLE_RUPIAH.test(price.trim())) return null
+    if (!cleanUnitName(name) || factor === null || THOUSANDS.test(factorText.trim())) return null
+    if (!WHOLE_RUPIAH.test(price.trim())) return null
     drafts.push({
       id: null,
       name: cleanUnitName(name),
