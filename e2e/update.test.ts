@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -9,12 +10,13 @@ import { test } from './rig/test'
 
 /** A file that the next version has and this one has not. */
 const NEW_FILE = '/assets/next-1.js'
+const NEW_PROGRAM = 'export {}'
 
 /** A host whose files change under an app in use. */
 async function openHost(build: string) {
   const folder = mkdtempSync(join(tmpdir(), 'tokova-host-'))
   cpSync(build, folder, { recursive: true })
-  writeFileSync(folder + NEW_FILE, 'export {}')
+  writeFileSync(folder + NEW_FILE, NEW_PROGRAM)
   const wrongAnswers = new Map<string, string>()
   const { url, stop } = await serveBuild(folder, 0, {
     answer(request, response) {
@@ -39,8 +41,9 @@ async function openHost(build: string) {
     /** Offers another version, with the page that the host has for it so far. */
     offer(version: string, change: (page: string) => string) {
       const next = worker.replace(/tokova-(?=\w{16})/, `tokova-${version}`)
+      const hash = createHash('sha256').update(NEW_PROGRAM).digest('base64')
       // The list of files stands in the worker as a text of its own.
-      writeFileSync(join(folder, 'sw.js'), next.replace(/(?<=\[)(\\?")\/\1/, `$&,$1${NEW_FILE}$1`))
+      writeFileSync(join(folder, 'sw.js'), next.replace('["/",""]', `$&,["${NEW_FILE}","sha256-${hash}"]`))
       writeFileSync(join(folder, 'index.html'), change(page))
     },
     announce(feed: string) {
@@ -175,7 +178,8 @@ test('an error in place of a program is never kept, nor does it keep the new ver
       await (await caches.open('tokova-half')).put('/assets/half.js', new Response())
     })
     host.offer('next', (html) => html)
-    for (const type of ['text/html', 'text/plain', 'application/json', '']) {
+    // The last stands for half a program, from a host to which it is still being copied.
+    for (const type of ['text/html', 'text/plain', 'application/json', '', 'text/javascript']) {
       host.wrongAnswers.set('next-1', type)
       expect(await lookForUpdate(page)).toBe('redundant')
       // Half a version would take the room that the next sale needs.
@@ -227,7 +231,14 @@ test('a shop whose kept program is broken opens again with a tap, and has its da
     await (await caches.open(name)).put(program, Response.json({ error: 'busy' }))
   })
   await page.reload()
-  await page.getByRole('button', { name: /belum selesai dimuat/ }).click()
+  const goOn = page.getByRole('button', { name: /belum selesai dimuat/ })
+  // A host that was given up answers everything with a page: then what the device has kept is all there is.
+  await page.route('**/sw.js', (route) => route.fulfill({ contentType: 'text/html', body: '<html>' }))
+  await goOn.click()
+  await expect(goOn).toBeEnabled()
+  expect(await page.evaluate(() => caches.keys())).toHaveLength(1)
+  await page.unroute('**/sw.js')
+  await goOn.click()
   await unlock(page)
 })
 

@@ -14,12 +14,15 @@ export function offlinePlugin(): Plugin {
         if (worker?.type !== 'chunk') return
         // A worker that changes by itself needs a store of its own too: what fails to arrive is cleared away.
         const mark = createHash('sha256').update(worker.code)
-        const files = ['/']
+        const files = [['/', '']]
         for (const [name, file] of Object.entries(bundle).sort(([a], [b]) => (a < b ? -1 : 1))) {
           // A kept copy of the update feed would never tell of a newer version.
           if (name === 'sw.js' || name.endsWith('.map') || name.startsWith('updates/')) continue
-          mark.update(name).update(file.type === 'chunk' ? file.code : file.source)
-          if (name !== 'index.html') files.push(`/${name}`)
+          const contents = file.type === 'chunk' ? file.code : file.source
+          mark.update(name).update(contents)
+          if (name === 'index.html') continue
+          const hash = createHash('sha256').update(contents).digest('base64')
+          files.push([`/${name}`, SENT_UNCHANGED.test(name) ? `sha256-${hash}` : ''])
         }
         worker.code = worker.code
           .replace('__OFFLINE_FILES__', JSON.stringify(files))
@@ -28,3 +31,6 @@ export function offlinePlugin(): Plugin {
     },
   }
 }
+
+/** What no host packs anew. */
+const SENT_UNCHANGED = /\.(js|css|wasm|woff2)$/

@@ -1,8 +1,11 @@
 // The compiler takes every file for a page's.
 const worker = self as unknown as ServiceWorkerGlobalScope
 
-/** Every file of the build and its mark, written in by the build. */
-const FILES: readonly string[] = JSON.parse('__OFFLINE_FILES__')
+/**
+ * Every file of the build, written in by the build. Each has the hash of its contents, or none where a host
+ * may change them on the way: pages get scripts of its own, and pictures are packed anew.
+ */
+const FILES: ReadonlyMap<string, string> = new Map(JSON.parse('__OFFLINE_FILES__'))
 const CACHE = 'tokova-__BUILD_MARK__'
 
 // A new version waits until no window uses the old one, so that a page never mixes the two.
@@ -21,7 +24,7 @@ worker.addEventListener('fetch', (event) => {
   // The desktop host answers for its own pages.
   if (url.pathname.startsWith('/.host/')) return
   const path = request.mode === 'navigate' ? '/' : url.pathname
-  if (path === '/' || FILES.includes(path)) event.respondWith(fromCache(path, request))
+  if (FILES.has(path)) event.respondWith(fromCache(path, request))
 })
 
 /** Keeps the whole version or nothing, and is tried again at the next start. */
@@ -30,14 +33,16 @@ async function keepAll() {
   const stop = new AbortController()
   const page = await fetchRight('/', stop.signal)
   const cache = await caches.open(CACHE)
-  const others = FILES.filter((file) => file !== '/').map(async (file) => {
-    try {
-      await cache.put(file, await fetchRight(file, stop.signal))
-    } catch (error) {
-      stop.abort()
-      throw error
-    }
-  })
+  const others = [...FILES.keys()]
+    .filter((file) => file !== '/')
+    .map(async (file) => {
+      try {
+        await cache.put(file, await fetchRight(file, stop.signal))
+      } catch (error) {
+        stop.abort()
+        throw error
+      }
+    })
   // None may still be put in while the rest is cleared away.
   await Promise.allSettled(others)
   try {
@@ -53,11 +58,13 @@ async function keepAll() {
 }
 
 async function fetchRight(file: string, signal: AbortSignal): Promise<Response> {
+  // With a hash the browser takes nothing else: while a version is copied to its host, that may send half a file.
+  const init = { signal, integrity: FILES.get(file) ?? '' }
   // The name of an asset changes with its contents: what the page has loaded need not come again.
-  const known = file.startsWith('/assets/') && (await fetch(file, { signal }))
+  const known = file.startsWith('/assets/') && (await fetch(file, init).catch(() => null))
   if (known && (await isRight(file, known))) return known
   // The browser may have kept a host's error under that name, for a year if it was told to.
-  const response = await fetch(file, { signal, cache: 'reload' })
+  const response = await fetch(file, { ...init, cache: 'reload' })
   if (await isRight(file, response)) return response
   throw new Error(`${file} is not the one of this version`)
 }
@@ -68,28 +75,29 @@ async function isRight(file: string, response: Response): Promise<boolean> {
   if (!response.ok || response.redirected) return false
   if (file === '/') return isOwnPage(response.clone())
   const kind = KINDS.find(({ name }) => name.test(file))
-  return kind?.sentAs.test(response.headers.get('content-type') ?? '') ?? false
+  return kind?.sentAs.test(response.headers.get('content-type') ?? '') ?? true
 }
 
-/** How hosts send each kind of file. The browser runs no program and no style that comes as anything else. */
+/** The browser runs no program and no style that comes as anything else. All others need only not be an error. */
 const KINDS = [
   { name: /\.js$/, sentAs: /^(text|application)\/(x-)?javascript\b/i },
   { name: /\.css$/, sentAs: /^text\/css\b/i },
-  { name: /\.svg$/, sentAs: /^image\/svg\b/i },
-  { name: /\.webmanifest$/, sentAs: /^application\/(.*json|octet-stream)\b/i },
-  // Fonts, pictures and the engine have many names, but none comes as a text.
-  { name: /./, sentAs: /^(?!text\/|.*(json|xml))/i },
+  { name: /\.(svg|png)$/, sentAs: /^image\//i },
+  // Many hosts do not know it, and say anything or nothing.
+  { name: /\.webmanifest$/, sentAs: /^(?!text\/html)/i },
 ]
 
-/** While a host changes to another version it may send that one's page, or a page in place of a missing file. */
+/** While a host changes to another version it may send that one's page, half of this one's, or one in its place. */
 async function isOwnPage(response: Response): Promise<boolean> {
-  const files = (await response.text()).match(/\/assets\/[\w.-]+/g)
-  return files?.every((file) => FILES.includes(file)) ?? false
+  const page = await response.text()
+  const files = page.match(/\/assets\/[\w.-]+/g) ?? []
+  return /id="?root"?>/.test(page) && files.length > 0 && files.every((file) => FILES.has(file))
 }
 
 async function fromCache(path: string, request: Request): Promise<Response> {
-  const cache = await caches.open(CACHE)
-  return (await cache.match(path, { ignoreVary: true })) ?? fetch(request)
+  // A store that cannot be read must not keep out a shop that has a network.
+  const kept = await caches.match(path, { cacheName: CACHE, ignoreVary: true }).catch(() => undefined)
+  return kept ?? fetch(request)
 }
 
 async function dropOldVersions() {
@@ -98,7 +106,7 @@ async function dropOldVersions() {
 
 async function dropHalfVersions() {
   for (const name of await listVersions()) {
-    if (!(await (await caches.open(name)).match('/'))) await drop(name)
+    if (!(await caches.match('/', { cacheName: name, ignoreVary: true }))) await drop(name)
   }
 }
 
