@@ -72,6 +72,7 @@ test("a cashier reads about the owner's pages, but is not led to them", async ({
   await expect(openPage(page)).toBeVisible()
   await topic(page, 'Laporan').click()
   await expect(page.getByText('Ringkasan usaha Anda')).toBeVisible()
+  await expect(page.getByText('Hanya pemilik yang bisa membuka halaman ini.')).toBeVisible()
   await expect(openPage(page)).toHaveCount(0)
 })
 

@@ -1,5 +1,7 @@
+import { can } from '../../core/access/permissions'
 import { SUPPORT_WHATSAPP } from '../../core/edition/build-constants'
 import { isReachable } from '../../core/routes/route-guards'
+import { ROUTE_RULES, type RouteRule } from '../../core/routes/route-table'
 import { useAppStore } from '../../core/shop/app-store'
 import { guideHref } from '../../help/guides'
 import { type HelpRow, withoutNumber } from '../../help/help-rows'
@@ -47,6 +49,8 @@ function Answer({ entry: { tab, title, body, steps, note, route } }: { entry: He
   const t = useT()
   const styles = useStyles()
   const navigation = useNavigation()
+  const { may }: RouteRule = route ? ROUTE_RULES[route] : {}
+  const isOwners = useAppStore(({ currentUser }) => may !== undefined && !can(currentUser?.role, may))
   // The topic is for everybody; a button that the guards would turn away is not.
   const href = useAppStore((state) => (route && isReachable(route, state) ? guideHref(route) : null))
   return (
@@ -71,6 +75,11 @@ function Answer({ entry: { tab, title, body, steps, note, route } }: { entry: He
         <AppText as="p" variant="caption" tone="secondary" style={styles.note}>
           <AppText as="strong" variant="caption" style={LEAD}>{`${t('guide.note')}: `}</AppText>
           {note}
+        </AppText>
+      )}
+      {isOwners && (
+        <AppText variant="caption" tone="secondary">
+          {t('guide.ownerOnly')}
         </AppText>
       )}
       {(href || SUPPORT_WHATSAPP) && (

@@ -29,6 +29,7 @@ export const guide = {
   'guide.count': ['{count} topik', '{count} topics'],
   'guide.resultsEmpty': ['Tidak ada yang cocok dengan "{query}". Coba kata lain, atau tanya kami lewat WhatsApp.', 'Nothing matches "{query}". Try another word, or ask us on WhatsApp.'],
   'guide.resultsEmpty.noNumber': ['Tidak ada yang cocok dengan "{query}". Coba kata lain.', 'Nothing matches "{query}". Try another word.'],
+  'guide.ownerOnly': ['Hanya pemilik yang bisa membuka halaman ini.', 'Only the owner can open this page.'],
   'guide.ask.title': ['Belum ketemu jawabannya?', "Can't find the answer?"],
   'guide.ask.body': ['Kirim pesan WhatsApp ke kami. Nama toko, versi aplikasi, perangkat dan error terakhir (kalau ada) ikut terisi supaya kami bisa langsung membantu. Ceritakan masalahnya di sana.', 'Send us a WhatsApp message. Your shop name, app version, device and the last error, if there is one, are filled in so we can help at once. Describe the problem in that message.'],
   'guide.ask.noNumber': ['Nomor WhatsApp bantuan belum diatur di aplikasi ini.', 'The support WhatsApp number is not set in this app yet.'],
