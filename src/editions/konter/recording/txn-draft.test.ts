@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import type { KonterPriceItem } from '../tariffs/tariff-store'
 import { afterKey } from './amount-keypad'
 import {
+  amountTyped,
   type CounterSetup,
   emptyTxnDraft,
   feeTyped,
@@ -21,7 +23,7 @@ const SETUP: Omit<CounterSetup, 'priceItems'> = {
     { type: 'TAGIHAN', maxAmount: null, fee: 3000 },
   ],
 }
-const ITEM = itemChosen({
+const CREDIT: KonterPriceItem = {
   id: 'i',
   type: 'PULSA',
   name: 'Elang',
@@ -29,7 +31,9 @@ const ITEM = itemChosen({
   cost: 10_250,
   price: 12_000,
   sort: 0,
-})
+}
+const ITEM = itemChosen(CREDIT)
+const DATA = { ...CREDIT, nominal: 0 }
 const BILL = { ...typeChosen('TAGIHAN'), amount: '150000' }
 
 test.each<[string, Partial<TxnDraft>[], object]>([
@@ -51,6 +55,16 @@ test.each<[string, Partial<TxnDraft>[], object]>([
     'an item fills everything',
     [typeChosen('PULSA'), ITEM],
     { productName: 'Elang', amount: 10_000, cost: 10_250, price: 12_000 },
+  ],
+  [
+    'another sum than the item holds is not sold at its price',
+    [typeChosen('PULSA'), ITEM, amountTyped('100000', CREDIT)],
+    { productName: '', amount: 100_000, cost: 100_000, price: 100_000 },
+  ],
+  [
+    'an item without a sum keeps its price beside any',
+    [typeChosen('PULSA'), itemChosen(DATA), amountTyped('50000', DATA)],
+    { productName: 'Elang', amount: 50_000, cost: 10_250, price: 12_000 },
   ],
   [
     'another type keeps only the amount',

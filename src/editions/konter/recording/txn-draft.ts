@@ -61,6 +61,15 @@ export function itemChosen({ id, name, nominal, cost, price }: KonterPriceItem):
   }
 }
 
+/**
+ * Credit of another sum than the chosen item's is another product: at the item's price, 100,000 would be sold for
+ * that of 50,000. An item without a sum of its own, such as a data package, stays with its price.
+ */
+export function amountTyped(amount: string, chosen: KonterPriceItem | undefined): Partial<TxnDraft> {
+  const isOther = chosen && chosen.nominal > 0 && chosen.nominal !== Number(amount)
+  return isOther ? { amount, priceItemId: null, productName: '', cost: null, price: null } : { amount }
+}
+
 /** The price follows a fee that is typed. */
 export const feeTyped = (fee: string): Partial<TxnDraft> => ({ fee, price: null })
 

@@ -1,6 +1,6 @@
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import { AmountKeypad } from '../../../editions/konter/recording/amount-keypad'
-import { itemChosen } from '../../../editions/konter/recording/txn-draft'
+import { amountTyped, itemChosen } from '../../../editions/konter/recording/txn-draft'
 import { isBankType, usesPriceList } from '../../../editions/konter/sale/konter-types'
 import { useT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
@@ -24,6 +24,11 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
   const isLow = useMediaQuery('(max-height: 760px)')
   const { type, amount, priceItemId } = form.draft
   const items = usesPriceList(type) ? setup.priceItems.filter((item) => item.type === type) : []
+  const typed = (text: string) =>
+    amountTyped(
+      text,
+      items.find(({ id }) => id === priceItemId),
+    )
   const paid = formatRupiah(effect.customerPays)
   const label = t(isBankType(type) ? 'konter.amount' : 'konter.nominal')
   return (
@@ -61,11 +66,18 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
           </Box>
         </Field>
       )}
-      <ChipGroup scroll={isLow} bleed={16} label={label} options={QUICK_AMOUNTS} {...form.choice('amount')} />
+      <ChipGroup
+        scroll={isLow}
+        bleed={16}
+        label={label}
+        options={QUICK_AMOUNTS}
+        value={amount}
+        onChange={(text) => form.set(typed(text))}
+      />
       <AmountKeypad
         compact={isLow}
         value={amount}
-        onChange={(typed) => form.set({ amount: typed, priceItemId: null })}
+        onChange={(text) => form.set({ ...typed(text), priceItemId: null })}
       />
     </Box>
   )
