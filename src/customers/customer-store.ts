@@ -1,3 +1,4 @@
+import { insertColumns } from '../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
 import { searchPattern } from '../core/database/search-pattern'
@@ -45,10 +46,14 @@ export function getCustomer(db: Statements, id: string): Promise<Customer | null
 export async function createCustomer(db: Statements, form: CustomerForm): Promise<CustomerRef> {
   const customer = { id: newId(), name: form.name.trim(), phone: form.phone.trim() || null }
   const now = Date.now()
-  await db.run(
-    'INSERT INTO customers (id, name, phone, credit_limit, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?)',
-    [customer.id, customer.name, customer.phone, limitOf(form.creditLimit), now, now],
-  )
+  await insertColumns(db, 'customers', {
+    id: customer.id,
+    name: customer.name,
+    phone: customer.phone,
+    credit_limit: limitOf(form.creditLimit),
+    created_at: now,
+    updated_at: now,
+  })
   return customer
 }
 

@@ -1,4 +1,4 @@
-import { assignmentsOf, columnsOf, insertColumns } from '../../core/database/columns'
+import { columnsOf, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
@@ -102,10 +102,7 @@ export const productColumns = (product: ProductFields) => columnsOf(PRODUCT_COLU
 
 async function updateProduct(tx: Statements, id: string, product: ProductInput) {
   const columns = { ...productColumns(product), updated_at: Date.now() }
-  const { changes } = await tx.run(
-    `UPDATE products SET ${assignmentsOf(columns)} WHERE id = ? AND deleted_at IS NULL`,
-    [...Object.values(columns), id],
-  )
+  const { changes } = await updateColumns(tx, 'products', id, columns)
   if (changes === 0) throw new CatalogError('product-not-found')
 }
 

@@ -28,6 +28,14 @@ export async function insertColumns(db: Statements, table: string, columns: Colu
   )
 }
 
+/** Changes the row with that id; `changes` is 0 where there is none, or only a deleted one. */
+export function updateColumns(db: Statements, table: string, id: string, columns: Columns) {
+  return db.run(`UPDATE ${table} SET ${assignmentsOf(columns)} WHERE id = ? AND deleted_at IS NULL`, [
+    ...Object.values(columns),
+    id,
+  ])
+}
+
 /** "name = ?, price = ?", for an update whose parameters begin with the values. */
 export function assignmentsOf(columns: Columns): string {
   return Object.keys(columns)

@@ -1,3 +1,4 @@
+import { type Columns, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
@@ -56,25 +57,13 @@ export async function createCoupon(db: Statements, form: CouponForm): Promise<st
   const columns = await checkedColumns(db, form, null)
   const id = newId()
   const now = Date.now()
-  await db.run(
-    `INSERT INTO coupons (
-       code, name, type, value, max_discount, min_purchase, starts_at, expires_at, max_uses,
-       max_uses_per_customer, is_active, updated_at, id, created_at
-     ) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-    [...columns, now, id, now],
-  )
+  await insertColumns(db, 'coupons', { id, ...columns, created_at: now, updated_at: now })
   return id
 }
 
 export async function updateCoupon(db: Statements, id: string, form: CouponForm): Promise<void> {
   const columns = await checkedColumns(db, form, id)
-  await db.run(
-    `UPDATE coupons SET
-       code = ?, name = ?, type = ?, value = ?, max_discount = ?, min_purchase = ?, starts_at = ?, expires_at = ?,
-       max_uses = ?, max_uses_per_customer = ?, is_active = ?, updated_at = ?
-     WHERE id = ?`,
-    [...columns, Date.now(), id],
-  )
+  await updateColumns(db, 'coupons', id, { ...columns, updated_at: Date.now() })
 }
 
 export async function setCouponActive(db: Statements, id: string, isActive: boolean): Promise<void> {
@@ -173,7 +162,7 @@ async function usesByCustomer(db: Statements, customerId: string | null): Promis
   return new Map(rows.map(({ couponId, uses }) => [couponId, uses]))
 }
 
-async function checkedColumns(db: Statements, form: CouponForm, id: string | null): Promise<SqlValue[]> {
+async function checkedColumns(db: Statements, form: CouponForm, id: string | null): Promise<Columns> {
   if (Object.keys(validateCouponForm(form)).length > 0) throw new CouponError('invalid')
   const code = normalizeCouponCode(form.code)
   const taken = await db.getFirst(
@@ -181,17 +170,17 @@ async function checkedColumns(db: Statements, form: CouponForm, id: string | nul
     [code, id],
   )
   if (taken) throw new CouponError('code-taken')
-  return [
+  return {
     code,
-    form.name.trim(),
-    form.type,
-    form.value,
-    form.maxDiscount,
-    form.minPurchase,
-    form.startsAt,
-    form.expiresAt,
-    form.maxUses,
-    form.maxUsesPerCustomer,
-    form.isActive === false ? 0 : 1,
-  ]
+    name: form.name.trim(),
+    type: form.type,
+    value: form.value,
+    max_discount: form.maxDiscount,
+    min_purchase: form.minPurchase,
+    starts_at: form.startsAt,
+    expires_at: form.expiresAt,
+    max_uses: form.maxUses,
+    max_uses_per_customer: form.maxUsesPerCustomer,
+    is_active: form.isActive === false ? 0 : 1,
+  }
 }

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
@@ -154,11 +155,17 @@ export function receiveKasbonPayment(
          WHERE id = ?3`,
         [part, now, orderId],
       )
-      await tx.run(
-        `INSERT INTO payments (id, type, method, amount, order_id, customer_id, shift_id, user_id, created_at)
-         VALUES (?, 'KASBON_PAYMENT', ?, ?, ?, ?, ?, ?, ?)`,
-        [newId(), method, part, orderId, customerId, shiftId, userId, now],
-      )
+      await insertColumns(tx, 'payments', {
+        id: newId(),
+        type: 'KASBON_PAYMENT',
+        method,
+        amount: part,
+        order_id: orderId,
+        customer_id: customerId,
+        shift_id: shiftId,
+        user_id: userId,
+        created_at: now,
+      })
     }
     return { applied, unapplied }
   })

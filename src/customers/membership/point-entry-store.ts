@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 
@@ -16,9 +17,14 @@ interface PointEntry {
 export async function addPointsWithin(tx: Statements, entry: PointEntry): Promise<void> {
   const { customerId, orderId, type, points, note, userId, at } = entry
   if (points === 0) return
-  await tx.run(
-    `INSERT INTO point_ledger (id, customer_id, order_id, type, points, note, user_id, created_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
-    [newId(), customerId, orderId, type, points, note, userId, at],
-  )
+  await insertColumns(tx, 'point_ledger', {
+    id: newId(),
+    customer_id: customerId,
+    order_id: orderId,
+    type,
+    points,
+    note,
+    user_id: userId,
+    created_at: at,
+  })
 }

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
@@ -52,10 +53,14 @@ export async function adjustPoints(
   if (!points) throw new PointsError('zero')
   await inTransaction(db, async (tx) => {
     if ((await pointsBalance(tx, customerId)) + points < 0) throw new PointsError('below-zero')
-    await tx.run(
-      `INSERT INTO point_ledger (id, customer_id, type, points, note, user_id, created_at)
-       VALUES (?, ?, 'ADJUST', ?, ?, ?, ?)`,
-      [newId(), customerId, points, adjustment.note?.trim() || null, userId, Date.now()],
-    )
+    await insertColumns(tx, 'point_ledger', {
+      id: newId(),
+      customer_id: customerId,
+      type: 'ADJUST',
+      points,
+      note: adjustment.note?.trim() || null,
+      user_id: userId,
+      created_at: Date.now(),
+    })
   })
 }

@@ -1,3 +1,4 @@
+import { type Columns, insertColumns, updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { wholeRupiah } from '../../core/format/money'
@@ -17,20 +18,17 @@ export function listTiers(db: Statements): Promise<MembershipTier[]> {
 export async function createTier(db: Statements, values: TierValues): Promise<string> {
   const id = newId()
   const now = Date.now()
-  await db.run(
-    `INSERT INTO membership_tiers (name, grade, min_spend, discount_percent, color, updated_at, id, created_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
-    [...columnsOf(values), now, id, now],
-  )
+  await insertColumns(db, 'membership_tiers', {
+    id,
+    ...tierColumns(values),
+    created_at: now,
+    updated_at: now,
+  })
   return id
 }
 
 export async function updateTier(db: Statements, id: string, values: TierValues): Promise<void> {
-  await db.run(
-    `UPDATE membership_tiers SET name = ?, grade = ?, min_spend = ?, discount_percent = ?, color = ?, updated_at = ?
-     WHERE id = ?`,
-    [...columnsOf(values), Date.now(), id],
-  )
+  await updateColumns(db, 'membership_tiers', id, { ...tierColumns(values), updated_at: Date.now() })
 }
 
 export async function deleteTierWithin(tx: Statements, id: string): Promise<void> {
@@ -66,6 +64,12 @@ export async function setCustomerTier(
   ])
 }
 
-function columnsOf({ name, grade, minSpend, discountPercent, color }: TierValues) {
-  return [name.trim(), grade, wholeRupiah(minSpend), clamp(discountPercent, 0, 100), color]
+function tierColumns({ name, grade, minSpend, discountPercent, color }: TierValues): Columns {
+  return {
+    name: name.trim(),
+    grade,
+    min_spend: wholeRupiah(minSpend),
+    discount_percent: clamp(discountPercent, 0, 100),
+    color,
+  }
 }
