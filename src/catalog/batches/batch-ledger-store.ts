@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { roundQty } from '../products/quantities'
@@ -30,12 +31,17 @@ export async function applyTakes(
         batchId,
       ])
     }
-    await tx.run(
-      `INSERT INTO batch_moves (id, batch_id, product_id, variant_id, type, qty_delta, order_item_id,
-         movement_id, created_at)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      [newId(), batchId, productId, variantId, type, delta, orderItemId, movementId, at],
-    )
+    await insertColumns(tx, 'batch_moves', {
+      id: newId(),
+      batch_id: batchId,
+      product_id: productId,
+      variant_id: variantId,
+      type,
+      qty_delta: delta,
+      order_item_id: orderItemId,
+      movement_id: movementId,
+      created_at: at,
+    })
   }
 }
 

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { CatalogError } from '../products/catalog-error'
@@ -80,12 +81,20 @@ export async function receiveBatchWithin(tx: Statements, receipt: Receipt): Prom
       [qty, unitCost, supplier, at, batchId],
     )
   } else {
-    await tx.run(
-      `INSERT INTO stock_batches (id, product_id, variant_id, batch_no, expiry_at, qty, qty_in, unit_cost,
-         supplier, received_at, created_at, updated_at)
-       VALUES (?, ?, ?, ?, ?, 0, ?, ?, ?, ?, ?, ?)`,
-      [batchId, productId, variantId, batchNo, expiryAt, qty, unitCost, supplier, at, at, at],
-    )
+    await insertColumns(tx, 'stock_batches', {
+      id: batchId,
+      product_id: productId,
+      variant_id: variantId,
+      batch_no: batchNo,
+      expiry_at: expiryAt,
+      qty: 0,
+      qty_in: qty,
+      unit_cost: unitCost,
+      supplier,
+      received_at: at,
+      created_at: at,
+      updated_at: at,
+    })
   }
   await applyTakes(tx, [{ batchId, qty }], 1, { ...receipt, type: 'IN' })
   return batchId

@@ -1,3 +1,4 @@
+import { insertColumns, updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
@@ -154,7 +155,7 @@ export async function setProductAddonsWithin(
 ): Promise<void> {
   await tx.run('DELETE FROM product_addons WHERE product_id = ?', [productId])
   for (const groupId of new Set(groupIds)) {
-    await tx.run('INSERT INTO product_addons (product_id, group_id) VALUES (?, ?)', [productId, groupId])
+    await insertColumns(tx, 'product_addons', { product_id: productId, group_id: groupId })
   }
 }
 
@@ -252,28 +253,19 @@ async function saveOptionsWithin(
     await tx.run('UPDATE addon_options SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
   }
   for (const [position, option] of options.entries()) {
-    const values = [
-      option.name,
-      option.price,
-      option.isDefault ? 1 : 0,
-      option.isAvailable ? 1 : 0,
-      position,
-      now,
-    ]
+    const columns = {
+      name: option.name,
+      price: option.price,
+      is_default: option.isDefault ? 1 : 0,
+      is_available: option.isAvailable ? 1 : 0,
+      sort: position,
+      updated_at: now,
+    }
     if (option.id !== null && liveIds.has(option.id)) {
-      await tx.run(
-        `UPDATE addon_options SET name = ?, price = ?, is_default = ?, is_available = ?, sort = ?,
-           updated_at = ?
-         WHERE id = ?`,
-        [...values, option.id],
-      )
+      await updateColumns(tx, 'addon_options', option.id, columns)
     } else {
-      await tx.run(
-        `INSERT INTO addon_options (name, price, is_default, is_available, sort, updated_at, created_at, id,
-           group_id)
-         VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-        [...values, now, newId(), groupId],
-      )
+      const made = { id: newId(), group_id: groupId, created_at: now }
+      await insertColumns(tx, 'addon_options', { ...made, ...columns })
     }
   }
 }

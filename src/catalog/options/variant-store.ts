@@ -1,3 +1,4 @@
+import { type Columns, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { loadAutoCodes, newProductSku, newUniqueBarcode, newVariantSku } from '../codes/automatic-code-store'
@@ -162,12 +163,11 @@ async function leaveBatchesToProduct(
 }
 
 async function updateVariant(tx: Statements, id: string, draft: VariantDraft, position: number, at: number) {
-  await tx.run(
-    `UPDATE product_variants SET name = ?, sku = ?, barcode = ?, price = ?, cost_price = ?, reorder_point = ?,
-       sort = ?, updated_at = ?
-     WHERE id = ?`,
-    [...sharedValues(draft), position, at, id],
-  )
+  await updateColumns(tx, 'product_variants', id, {
+    ...variantColumns(draft),
+    sort: position,
+    updated_at: at,
+  })
 }
 
 async function insertVariant(
@@ -179,21 +179,24 @@ async function insertVariant(
   stock: number,
   at: number,
 ) {
-  await tx.run(
-    `INSERT INTO product_variants (id, product_id, name, sku, barcode, price, cost_price, reorder_point,
-       sort, stock, created_at, updated_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-    [id, productId, ...sharedValues(draft), position, stock, at, at],
-  )
+  await insertColumns(tx, 'product_variants', {
+    id,
+    product_id: productId,
+    ...variantColumns(draft),
+    sort: position,
+    stock,
+    created_at: at,
+    updated_at: at,
+  })
 }
 
-function sharedValues(draft: VariantDraft) {
-  return [
-    draft.name.trim(),
-    draft.sku.trim() || null,
-    draft.barcode.trim() || null,
-    draft.price,
-    draft.costPrice,
-    draft.reorderPoint,
-  ]
+function variantColumns(draft: VariantDraft): Columns {
+  return {
+    name: draft.name.trim(),
+    sku: draft.sku.trim() || null,
+    barcode: draft.barcode.trim() || null,
+    price: draft.price,
+    cost_price: draft.costPrice,
+    reorder_point: draft.reorderPoint,
+  }
 }
