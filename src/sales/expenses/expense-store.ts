@@ -1,3 +1,4 @@
+import { insertColumns, updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { openShiftId } from '../../core/shop/open-shift-store'
@@ -56,23 +57,22 @@ export async function saveExpense(
         )
       : null
     const shiftId = paySource === 'CASH' ? (known?.shiftId ?? (await openShiftId(tx))) : null
-    const fields = [name.trim(), category, amount, notes.trim() || null, spentAt, paySource, shiftId, now]
+    const columns = {
+      name: name.trim(),
+      category,
+      amount,
+      notes: notes.trim() || null,
+      spent_at: spentAt,
+      pay_source: paySource,
+      shift_id: shiftId,
+      updated_at: now,
+    }
     if (id) {
-      await tx.run(
-        `UPDATE expenses SET name = ?, category = ?, amount = ?, notes = ?, spent_at = ?, pay_source = ?,
-           shift_id = ?, updated_at = ?
-         WHERE id = ?`,
-        [...fields, id],
-      )
+      await updateColumns(tx, 'expenses', id, columns)
       return id
     }
     const created = newId()
-    await tx.run(
-      `INSERT INTO expenses (name, category, amount, notes, spent_at, pay_source, shift_id, updated_at, id,
-         user_id, created_at)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      [...fields, created, userId, now],
-    )
+    await insertColumns(tx, 'expenses', { id: created, ...columns, user_id: userId, created_at: now })
     return created
   })
 }

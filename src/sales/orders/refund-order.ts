@@ -1,4 +1,5 @@
 import { roundQty } from '../../catalog/products/quantities'
+import { insertColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { openShiftId } from '../../core/shop/open-shift-store'
@@ -79,22 +80,18 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
     if (await isAnyBoughtBack(tx, itemIds)) throw new OrderActionError('gold-bought-back')
 
     const refundId = newId()
-    await tx.run(
-      `INSERT INTO refunds (id, number, order_id, method, amount, restock, reason, shift_id, user_id, created_at)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      [
-        refundId,
-        number,
-        orderId,
-        method,
-        amount,
-        Number(input.restock),
-        input.reason?.trim() || null,
-        shiftId,
-        userId,
-        at,
-      ],
-    )
+    await insertColumns(tx, 'refunds', {
+      id: refundId,
+      number,
+      order_id: orderId,
+      method,
+      amount,
+      restock: Number(input.restock),
+      reason: input.reason?.trim() || null,
+      shift_id: shiftId,
+      user_id: userId,
+      created_at: at,
+    })
     await insertShares(tx, refundId, selected, refundShares(selected, amount, itemsValue))
     await tx.run(
       `UPDATE orders SET refunded_amount = refunded_amount + ?, refund_status = ?,
@@ -103,11 +100,18 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
       [amount, isFull ? 'FULL' : 'PARTIAL', debtPart, at, orderId],
     )
     if (paidOut > 0) {
-      await tx.run(
-        `INSERT INTO payments (id, type, method, amount, order_id, customer_id, shift_id, user_id, note, created_at)
-         VALUES (?, 'REFUND', ?, ?, ?, ?, ?, ?, ?, ?)`,
-        [newId(), method, paidOut, orderId, order.customerId, shiftId, userId, number, at],
-      )
+      await insertColumns(tx, 'payments', {
+        id: newId(),
+        type: 'REFUND',
+        method,
+        amount: paidOut,
+        order_id: orderId,
+        customer_id: order.customerId,
+        shift_id: shiftId,
+        user_id: userId,
+        note: number,
+        created_at: at,
+      })
     }
     const items = selected.map((row) => ({ ...row, qty: row.selected }))
     if (input.restock) {
@@ -164,10 +168,13 @@ async function insertShares(
   shares: readonly number[],
 ): Promise<void> {
   for (const [index, row] of rows.entries()) {
-    await tx.run(
-      'INSERT INTO refund_items (id, refund_id, order_item_id, qty, amount) VALUES (?, ?, ?, ?, ?)',
-      [newId(), refundId, row.id, row.selected, shares[index] ?? 0],
-    )
+    await insertColumns(tx, 'refund_items', {
+      id: newId(),
+      refund_id: refundId,
+      order_item_id: row.id,
+      qty: row.selected,
+      amount: shares[index] ?? 0,
+    })
     await tx.run('UPDATE order_items SET refunded_qty = ? WHERE id = ?', [
       roundQty(row.refunded_qty + row.selected),
       row.id,

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { openShiftId } from '../../core/shop/open-shift-store'
@@ -67,10 +68,13 @@ export async function openShift(
   const id = newId()
   await inTransaction(db, async (tx) => {
     if (await openShiftId(tx)) throw new ShiftError('already-open')
-    await tx.run(
-      "INSERT INTO shifts (id, status, opened_by, opened_at, opening_balance) VALUES (?, 'OPEN', ?, ?, ?)",
-      [id, userId, Date.now(), Math.round(openingBalance)],
-    )
+    await insertColumns(tx, 'shifts', {
+      id,
+      status: 'OPEN',
+      opened_by: userId,
+      opened_at: Date.now(),
+      opening_balance: Math.round(openingBalance),
+    })
   })
   return id
 }
@@ -210,11 +214,15 @@ async function insertMovement(
   },
 ): Promise<void> {
   const { shiftId, type, amount, reason, userId, at } = movement
-  await tx.run(
-    `INSERT INTO shift_movements (id, shift_id, type, amount, reason, user_id, created_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?)`,
-    [newId(), shiftId, type, Math.round(amount), reason, userId, at],
-  )
+  await insertColumns(tx, 'shift_movements', {
+    id: newId(),
+    shift_id: shiftId,
+    type,
+    amount: Math.round(amount),
+    reason,
+    user_id: userId,
+    created_at: at,
+  })
 }
 
 function checkAmount(isAllowed: boolean, amount: number) {
