@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { wholeRupiah } from '../../../core/format/money'
@@ -126,12 +127,18 @@ export function cancelSession(db: ShopDatabase, id: string, now = Date.now()): P
 
 async function openSegment(tx: Statements, sessionId: string, station: ArenaStation, now: number) {
   const { id, name, rate, altRate, altKind, altFrom, altTo } = station
-  await tx.run(
-    `INSERT INTO play_segments
-       (id, session_id, station_id, station_name, rate, alt_rate, alt_kind, alt_from, alt_to, started_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-    [newId(), sessionId, id, name, rate, altRate, altKind, altFrom, altTo, now],
-  )
+  await insertColumns(tx, 'play_segments', {
+    id: newId(),
+    session_id: sessionId,
+    station_id: id,
+    station_name: name,
+    rate,
+    alt_rate: altRate,
+    alt_kind: altKind,
+    alt_from: altFrom,
+    alt_to: altTo,
+    started_at: now,
+  })
 }
 
 // The clock may have been set back meanwhile: neither a stint nor a session ends before its start.

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { wholeRupiah } from '../../../core/format/money'
@@ -33,12 +34,21 @@ export function createReservation(db: ShopDatabase, input: ReservationInput): Pr
   return inTransaction(db, async (tx) => {
     if (!(await getStation(tx, stationId))) throw new ArenaError('not-found')
     if (reservationClash(await listLiveSessions(tx), input)) throw new ArenaError('clash')
-    await tx.run(
-      `INSERT INTO play_sessions (id, status, station_id, customer_id, customer_name, reserved_at,
-         reserved_minutes, deposit, deposit_method, note, user_id, created_at, updated_at)
-       VALUES (?, 'RESERVED', ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      [id, stationId, customerId, name, at, minutes, deposit, depositMethod, note, userId, now, now],
-    )
+    await insertColumns(tx, 'play_sessions', {
+      id,
+      status: 'RESERVED',
+      station_id: stationId,
+      customer_id: customerId,
+      customer_name: name,
+      reserved_at: at,
+      reserved_minutes: minutes,
+      deposit,
+      deposit_method: depositMethod,
+      note,
+      user_id: userId,
+      created_at: now,
+      updated_at: now,
+    })
     await settleDepositWithin(tx, null, { deposit, depositMethod }, { source: 'ARENA', userId, at: now })
     return id
   })

@@ -1,4 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { toTimeText } from '../../../core/format/clock'
@@ -86,11 +87,16 @@ export function addToWaitlist(db: ShopDatabase, input: WaitlistInput, at = Date.
     const session = await getSession(tx, sessionId)
     if (session?.status !== 'OPEN') throw new SessionError('closed')
     if (!canWait(canBook(session, session.taken, seats))) throw new SessionError('not-full')
-    await tx.run(
-      `INSERT INTO session_waitlist (id, session_id, customer_id, seats, status, user_id, created_at, updated_at)
-       VALUES (?, ?, ?, ?, 'WAITING', ?, ?, ?)`,
-      [id, sessionId, customerId, seats, userId, at, at],
-    )
+    await insertColumns(tx, 'session_waitlist', {
+      id,
+      session_id: sessionId,
+      customer_id: customerId,
+      seats,
+      status: 'WAITING',
+      user_id: userId,
+      created_at: at,
+      updated_at: at,
+    })
     return id
   })
 }
@@ -139,11 +145,17 @@ async function bookWithin(tx: Statements, input: BookingInput, at: number): Prom
   const answer = canBook(session, session.taken, seats)
   if (answer !== 'ok') throw new SessionError(answer, session)
   const id = newId()
-  await tx.run(
-    `INSERT INTO session_bookings (id, session_id, customer_id, seats, status, note, user_id, created_at, updated_at)
-     VALUES (?, ?, ?, ?, 'BOOKED', ?, ?, ?, ?)`,
-    [id, sessionId, customerId, seats, note?.trim() || null, userId, at, at],
-  )
+  await insertColumns(tx, 'session_bookings', {
+    id,
+    session_id: sessionId,
+    customer_id: customerId,
+    seats,
+    status: 'BOOKED',
+    note: note?.trim() || null,
+    user_id: userId,
+    created_at: at,
+    updated_at: at,
+  })
   return id
 }
 

@@ -103,12 +103,20 @@ async function addResalePiece(tx: Statements, buyback: Buyback): Promise<string>
   const piece = { weightMg, makingMode: 'PER_GRAM', makingFee, stonePrice: 0 } as const
   const price = rate ? goldPrice(piece, rate, goldRoundingOf(settings)).price : 0
   const productId = newId()
-  await tx.run(
-    `INSERT INTO products (id, category_id, name, barcode, unit, price, cost_price, track_stock, stock, notes,
-       created_at, updated_at)
-     VALUES (?, ?, ?, ?, 'pcs', ?, ?, 1, 1, ?, ?, ?)`,
-    [productId, categoryId, `${description} (second)`, await nextGoldCode(tx), price, total, number, at, at],
-  )
+  await insertColumns(tx, 'products', {
+    id: productId,
+    category_id: categoryId,
+    name: `${description} (second)`,
+    barcode: await nextGoldCode(tx),
+    unit: 'pcs',
+    price,
+    cost_price: total,
+    track_stock: 1,
+    stock: 1,
+    notes: number,
+    created_at: at,
+    updated_at: at,
+  })
   await addMovementWithin(tx, {
     id: newId(),
     productId,
@@ -119,12 +127,18 @@ async function addResalePiece(tx: Statements, buyback: Buyback): Promise<string>
     userId,
     at,
   })
-  await tx.run(
-    `INSERT INTO gold_items (product_id, kadar_id, weight_mg, making_mode, making_fee, stone_price, condition,
-       buyback_id, created_at, updated_at)
-     VALUES (?, ?, ?, 'PER_GRAM', ?, 0, 'SECOND', ?, ?, ?)`,
-    [productId, kadarId, weightMg, makingFee, id, at, at],
-  )
+  await insertColumns(tx, 'gold_items', {
+    product_id: productId,
+    kadar_id: kadarId,
+    weight_mg: weightMg,
+    making_mode: 'PER_GRAM',
+    making_fee: makingFee,
+    stone_price: 0,
+    condition: 'SECOND',
+    buyback_id: id,
+    created_at: at,
+    updated_at: at,
+  })
   return productId
 }
 

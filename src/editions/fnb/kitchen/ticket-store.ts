@@ -1,4 +1,5 @@
 import { addonLabel } from '../../../cashier/add-sheets/addon-selection'
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { asOrderType } from '../sale/order-types'
@@ -155,10 +156,13 @@ const unsentPortions = (lines: readonly KitchenOrderLine[]): Portion[] =>
 
 async function insertTicket(tx: Statements, orderId: string, ticket: KitchenTicketData): Promise<void> {
   const { tableLabel, items, at } = ticket
-  await tx.run(
-    'INSERT INTO kitchen_tickets (id, order_id, table_label, items, sent_at) VALUES (?, ?, ?, ?, ?)',
-    [newId(), orderId, tableLabel, JSON.stringify(items), at],
-  )
+  await insertColumns(tx, 'kitchen_tickets', {
+    id: newId(),
+    order_id: orderId,
+    table_label: tableLabel,
+    items: JSON.stringify(items),
+    sent_at: at,
+  })
 }
 
 async function countAsSent(tx: Statements, portions: readonly Portion[]): Promise<void> {

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { KonterError } from '../ledger/konter-error'
@@ -44,10 +45,14 @@ export async function saveFeeTiers(
       [now, now, type],
     )
     for (const { maxAmount, fee } of tiers) {
-      await tx.run(
-        'INSERT INTO konter_fee_tiers (id, type, max_amount, fee, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?)',
-        [newId(), type, maxAmount, fee, now, now],
-      )
+      await insertColumns(tx, 'konter_fee_tiers', {
+        id: newId(),
+        type,
+        max_amount: maxAmount,
+        fee,
+        created_at: now,
+        updated_at: now,
+      })
     }
   })
 }

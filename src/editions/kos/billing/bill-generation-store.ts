@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { insertBillLine } from '../bills/bill-store'
@@ -28,7 +29,19 @@ export async function generateBillsWithin(tx: Statements, until: number, now: nu
       const billId = newId()
       const dueAt = dueDateOf(start, dueDays)
       await Promise.all([
-        tx.run(INSERT_BILL_SQL, [billId, id, customerId, subject, key, start, end, dueAt, rent, now]),
+        insertColumns(tx, 'bills', {
+          id: billId,
+          contract_id: id,
+          customer_id: customerId,
+          subject_name: subject,
+          period_key: key,
+          period_start: start,
+          period_end: end,
+          due_at: dueAt,
+          total: rent,
+          created_at: now,
+          updated_at: now,
+        }),
         insertBillLine(tx, billId, { kind: 'RENT', name, qty: 1, unit: null, price: rent }),
       ])
       count++
@@ -64,8 +77,3 @@ const ACTIVE_CONTRACTS_SQL = `
     k.billing_day AS billingDay, k.due_days AS dueDays, k.prorate_first AS prorateFirst,
     (SELECT group_concat(period_key) FROM bills WHERE contract_id = k.id) AS billedKeys
   FROM contracts k WHERE k.status = 'ACTIVE' AND k.deleted_at IS NULL`
-
-const INSERT_BILL_SQL = `
-  INSERT INTO bills (id, contract_id, customer_id, subject_name, period_key, period_start, period_end, due_at,
-    total, created_at, updated_at)
-  VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?10)`

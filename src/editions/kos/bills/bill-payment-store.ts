@@ -1,4 +1,5 @@
 import { NO_TAX } from '../../../cashier/pricing/pricing'
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { openShiftId } from '../../../core/shop/open-shift-store'
@@ -80,7 +81,18 @@ export async function payOnOrderWithin(tx: Statements, payment: OrderPayment): P
   const { orderId, customerId, amount, method, userId, at, inDrawer, note = null } = payment
   assertChanged(await tx.run(LOWER_BALANCE_SQL, [amount, at, orderId]))
   const shiftId = inDrawer ? await openShiftId(tx) : null
-  await tx.run(INSERT_PAYMENT_SQL, [newId(), method, amount, orderId, customerId, shiftId, userId, note, at])
+  await insertColumns(tx, 'payments', {
+    id: newId(),
+    type: 'KASBON_PAYMENT',
+    method,
+    amount,
+    order_id: orderId,
+    customer_id: customerId,
+    shift_id: shiftId,
+    user_id: userId,
+    note,
+    created_at: at,
+  })
 }
 
 // The bill and its lines are read one after the other, so the sale must come to the same total as well.
@@ -91,7 +103,3 @@ const LINK_ORDER_SQL = `
 const LOWER_BALANCE_SQL = `
   UPDATE orders SET balance_due = balance_due - ?1, paid_amount = paid_amount + ?1, updated_at = ?2
   WHERE id = ?3 AND status = 'PAID' AND balance_due >= ?1`
-
-const INSERT_PAYMENT_SQL = `
-  INSERT INTO payments (id, type, method, amount, order_id, customer_id, shift_id, user_id, note, created_at)
-  VALUES (?, 'KASBON_PAYMENT', ?, ?, ?, ?, ?, ?, ?, ?)`

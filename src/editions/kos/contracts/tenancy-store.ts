@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { startOfDay } from '../../../core/format/day'
@@ -36,25 +37,28 @@ export async function checkIn(db: ShopDatabase, input: CheckInInput, at = Date.n
   if (!(billingDay >= 1 && billingDay <= 31)) throw new KosError('invalid')
   const id = newId()
   const start = startOfDay(input.startDate)
-  const terms = [start, billingDay, Math.max(Math.round(input.dueDays), 0), Number(input.prorateFirst)]
-  const texts = [input.idNumber, input.emergencyContact, input.note].map((text) => text.trim() || null)
 
   await inTransaction(db, async (tx) => {
     const { name } = await vacantRoomWithin(tx, roomId)
-    const held = [deposit, deposit > 0 ? method : null]
-    await tx.run(INSERT_CONTRACT_SQL, [
+    await insertColumns(tx, 'contracts', {
       id,
-      customerId,
-      roomId,
-      name,
-      ...terms,
-      ...held,
-      ...texts,
-      userId,
-      at,
-      at,
-    ])
-    await tx.run(INSERT_RATE_SQL, [newId(), id, start, monthly, at])
+      customer_id: customerId,
+      room_id: roomId,
+      subject_name: name,
+      start_date: start,
+      billing_day: billingDay,
+      due_days: Math.max(Math.round(input.dueDays), 0),
+      prorate_first: Number(input.prorateFirst),
+      deposit_amount: deposit,
+      deposit_method: deposit > 0 ? method : null,
+      id_number: input.idNumber.trim() || null,
+      emergency_contact: input.emergencyContact.trim() || null,
+      note: input.note.trim() || null,
+      user_id: userId,
+      created_at: at,
+      updated_at: at,
+    })
+    await insertRate(tx, id, { effectiveFrom: start, amount: monthly }, at)
     await recordDrawerCash(tx, {
       direction: 'IN',
       kind: 'deposit',
@@ -121,7 +125,7 @@ async function setRateWithin(
     day,
     HALF_DAY,
   ])
-  await tx.run(INSERT_RATE_SQL, [newId(), id, day, amount, now])
+  await insertRate(tx, id, { effectiveFrom: day, amount }, now)
   for (const bill of await editableBills(tx, id, day)) {
     if (bill.periodStart >= until || bill.periodStart === proratedStart) continue
     await tx.run(REPRICE_RENT_SQL, [amount, bill.id])
@@ -142,15 +146,17 @@ async function editableBills(tx: Statements, contractId: string, from: number): 
   return (await contractBills(tx, contractId)).filter((bill) => isEditable(bill) && bill.periodStart >= from)
 }
 
-const INSERT_CONTRACT_SQL = `
-  INSERT INTO contracts (id, customer_id, room_id, subject_name, start_date, billing_day, due_days, prorate_first,
-    deposit_amount, deposit_method, id_number, emergency_contact, note, user_id, created_at, updated_at)
-  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`
+function insertRate(
+  tx: Statements,
+  contractId: string,
+  { effectiveFrom, amount }: { effectiveFrom: number; amount: number },
+  at: number,
+): Promise<void> {
+  const row = { id: newId(), contract_id: contractId, effective_from: effectiveFrom, amount, created_at: at }
+  return insertColumns(tx, 'contract_rates', row)
+}
 
 const MOVE_CONTRACT_SQL = 'UPDATE contracts SET room_id = ?, subject_name = ?, updated_at = ? WHERE id = ?'
-
-const INSERT_RATE_SQL =
-  'INSERT INTO contract_rates (id, contract_id, effective_from, amount, created_at) VALUES (?, ?, ?, ?, ?)'
 
 const REPRICE_RENT_SQL =
   "UPDATE bill_lines SET price = ?1, amount = ?1, qty = 1 WHERE bill_id = ?2 AND kind = 'RENT'"

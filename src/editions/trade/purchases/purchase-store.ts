@@ -1,6 +1,7 @@
 import { CatalogError } from '../../../catalog/products/catalog-error'
 import { adjustStockWithin } from '../../../catalog/stock/stock-store'
 import type { CostMethod } from '../../../catalog/stock/stock-types'
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { allocatePayment } from '../../../customers/kasbon/credit-rules'
@@ -93,24 +94,20 @@ export async function recordPurchase(db: ShopDatabase, input: PurchaseInput): Pr
     const at = Date.now()
     if (targetMoisture !== undefined)
       await tx.run('UPDATE products SET target_moisture = ? WHERE id = ?', [targetMoisture, productId])
-    await tx.run(
-      `INSERT INTO purchases (id, product_id, supplier, name_snapshot, gross_qty, deduction_pct, net_qty,
-         unit_cost, total, user_id, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      [
-        id,
-        productId,
-        supplier,
-        product.name,
-        grossKg,
-        deductionPct,
-        netKg,
-        pricePerKg,
-        total,
-        userId,
-        at,
-        at,
-      ],
-    )
+    await insertColumns(tx, 'purchases', {
+      id,
+      product_id: productId,
+      supplier,
+      name_snapshot: product.name,
+      gross_qty: grossKg,
+      deduction_pct: deductionPct,
+      net_qty: netKg,
+      unit_cost: pricePerKg,
+      total,
+      user_id: userId,
+      created_at: at,
+      updated_at: at,
+    })
     if (paid > 0) await payWithin(tx, [{ id, amount: paid }], input, at)
   })
   return { id, netKg, total, paid }
@@ -187,10 +184,14 @@ async function payWithin(
       at,
       id,
     ])
-    await tx.run(
-      'INSERT INTO purchase_payments (id, purchase_id, amount, method, user_id, created_at) VALUES (?, ?, ?, ?, ?, ?)',
-      [newId(), id, amount, method, userId, at],
-    )
+    await insertColumns(tx, 'purchase_payments', {
+      id: newId(),
+      purchase_id: id,
+      amount,
+      method,
+      user_id: userId,
+      created_at: at,
+    })
     paid += amount
   }
   await recordDrawerCash(tx, {

@@ -1,4 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
@@ -103,12 +104,19 @@ export async function insertWorkOrderWithin(
     ],
   )
   for (const [sort, { productId, variantId, name, unit, price, costPrice, qty, note }] of items.entries()) {
-    await tx.run(
-      `INSERT INTO work_order_items (id, work_order_id, product_id, variant_id, name_snapshot, unit_snapshot,
-         price, cost_snapshot, qty, note, sort)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-      [newId(), id, productId, variantId, name, unit, price, costPrice, qty, note?.trim() || null, sort],
-    )
+    await insertColumns(tx, 'work_order_items', {
+      id: newId(),
+      work_order_id: id,
+      product_id: productId,
+      variant_id: variantId,
+      name_snapshot: name,
+      unit_snapshot: unit,
+      price,
+      cost_snapshot: costPrice,
+      qty,
+      note: note?.trim() || null,
+      sort,
+    })
   }
   return { id, number }
 }
