@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY, HOUR } from '../../core/format/day'
 import { type BuybackInput, saveBuybackWithin } from '../../editions/emas/sale/buyback-store'
@@ -123,12 +124,17 @@ async function addPiece(
   const columns = productColumns(goods, need(categoryIds, piece.categoryKey), at)
   const productId = await insertRow(tx, 'products', columns)
   await bookOpeningStock(tx, { productId, qtyDelta: 1, userId, at })
-  await tx.run(
-    `INSERT INTO gold_items (product_id, kadar_id, weight_mg, making_mode, making_fee, stone_note, stone_price,
-       created_at, updated_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
-    [productId, need(kadarIds, kadar), weightMg, makingMode, makingFee, stoneNote, stonePrice, at, at],
-  )
+  await insertColumns(tx, 'gold_items', {
+    product_id: productId,
+    kadar_id: need(kadarIds, kadar),
+    weight_mg: weightMg,
+    making_mode: makingMode,
+    making_fee: makingFee,
+    stone_note: stoneNote,
+    stone_price: stonePrice,
+    created_at: at,
+    updated_at: at,
+  })
   shelf.set(key, { productId, code })
 }
 

@@ -1,5 +1,6 @@
 import { NO_TAX } from '../../cashier/pricing/pricing'
 import { MAX_MULTI } from '../../catalog/options/addon-limits'
+import { insertColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import type { TaxConfig } from '../../core/shop/settings-store'
 import { seedDemoCoupons, seedExtras } from '../demo-extras'
@@ -80,10 +81,7 @@ async function writeProducts(tx: Statements, groupIds: Ids, at: number) {
       variantIds.set(`${key}/${variantKey}`, await insertRow(tx, 'product_variants', row))
     }
     for (const groupKey of addonGroupKeys) {
-      await tx.run('INSERT INTO product_addons (product_id, group_id) VALUES (?, ?)', [
-        productId,
-        need(groupIds, groupKey),
-      ])
+      await insertColumns(tx, 'product_addons', { product_id: productId, group_id: need(groupIds, groupKey) })
     }
   }
   return { productIds, variantIds }

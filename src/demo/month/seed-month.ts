@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY } from '../../core/format/day'
 import { quotePurchase } from '../../editions/trade/purchases/purchase-quote'
@@ -64,12 +65,7 @@ async function insertProducts(
   }))
   for (const [key, id] of ids) {
     const photo = photos[key]
-    if (photo)
-      await tx.run('INSERT INTO product_images (product_id, data, updated_at) VALUES (?, ?, ?)', [
-        id,
-        photo,
-        now,
-      ])
+    if (photo) await insertColumns(tx, 'product_images', { product_id: id, data: photo, updated_at: now })
   }
   return ids
 }

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import type { ShopSettings } from '../../core/shop/settings-store'
 import { staffNamesText } from '../../editions/booking/sale/staff-names'
@@ -70,10 +71,7 @@ async function insertCatalogue(tx: Statements, set: ServiceDemoSet, userId: stri
       ids.set(`${key}/${variantKey}`, await insertRow(tx, 'product_variants', row))
     }
     for (const groupKey of addonGroupKeys)
-      await tx.run('INSERT INTO product_addons (product_id, group_id) VALUES (?, ?)', [
-        productId,
-        need(groupIds, groupKey),
-      ])
+      await insertColumns(tx, 'product_addons', { product_id: productId, group_id: need(groupIds, groupKey) })
   }
   return ids
 }
