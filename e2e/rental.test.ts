@@ -108,6 +108,9 @@ test('a no-show is closed after a question, and a loss goes on kasbon', async ({
   await page.goBack()
   await expect(button(page, 'Tenda · Hilang')).toBeVisible()
   expect(await listOpenRentals(shop.db)).toHaveLength(1)
+  const closed = await shop.db.getFirst<{ id: string }>("SELECT id FROM rentals WHERE status = 'EXPIRED'")
+  await shop.open(`/rental/${closed?.id}`)
+  await expect(main(page)).toContainText('Deposit dikembalikanRp 60.000')
   await shop.expectBalancedBooks()
 })
 

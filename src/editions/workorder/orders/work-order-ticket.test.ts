@@ -68,6 +68,12 @@ test('the ticket of a canceled order says so, and asks for nothing', async () =>
   expect(text).toMatch(/TOTAL {18}Rp 50.000$/)
 })
 
+test('the ticket of an order that was picked up asks for no rest that was paid since', async () => {
+  expect((await ticketText({ status: 'PICKED_UP', deposit: 20_000 })).at(-1)).toBe(
+    'TOTAL                  Rp 50.000',
+  )
+})
+
 test('tax that is in the prices stands under the total, and nothing stands for no deposit', async () => {
   const text = (
     await ticketText({ wording: 'po', tax: { ...NO_TAX, taxRate: 25, taxInclusive: true } }, 48)

@@ -13,7 +13,7 @@ import { BOLD, CENTERED, HEADING, headedPaper, markCanceled } from '../../../pri
 import { depositSplit } from '../../../sales/checkout/service-checkout'
 import { formatKm } from '../vehicles/vehicle-rules'
 import { type WorkOrderItem, workLineTotal, workOrderBill } from './work-lines'
-import type { WorkOrder } from './work-order-rules'
+import { isOpenWorkOrder, type WorkOrder } from './work-order-rules'
 import { getWorkOrder } from './work-order-store'
 
 export interface WorkOrderTicketData extends WorkOrder {
@@ -46,8 +46,7 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
   ticket.text(title, HEADING)
   for (const line of wrap(data.number, Math.floor(width / 2)))
     ticket.text(line, { ...HEADING, size: 'double' })
-  const isCanceled = data.status === 'CANCELED'
-  if (isCanceled) markCanceled(ticket)
+  if (data.status === 'CANCELED') markCanceled(ticket)
   ticket.rule()
   addFacts(ticket, data)
   ticket.rule()
@@ -58,7 +57,7 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
     ticket.rule()
     ticket.wrapped(`Catatan: ${data.note}`)
   }
-  if (isCanceled) return ticket.lines
+  if (!isOpenWorkOrder(data.status)) return ticket.lines
   ticket.rule()
   ticket.wrapped(closing, CENTERED)
   return ticket.lines
@@ -110,7 +109,7 @@ function addTotals(ticket: ReceiptBlock, data: WorkOrderTicketData) {
   if (taxInclusive && taxAmount > 0) ticket.wrapped(`Sudah termasuk PPN ${formatRupiah(taxAmount)}`)
 
   // Neither is anything left to pay, nor does the deposit wait for it.
-  if (data.status === 'CANCELED') return
+  if (!isOpenWorkOrder(data.status)) return
   const { fromDeposit, dueNow, refund } = depositSplit(data.deposit, grandTotal)
   if (fromDeposit > 0) {
     ticket.row('DP', `-${formatWhole(fromDeposit)}`)

@@ -58,7 +58,7 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
             <KeyValueRow tone="danger" label={t('rental.lateFeeSoFar')} value={formatRupiah(lateFee)} />
           </>
         )}
-        {rental.status === 'RETURNED' && (
+        {(rental.status === 'RETURNED' || rental.depositRefunded > 0) && (
           <KeyValueRow
             label={givenBackLabel(t('rental.depositRefund'), rental.depositRefunded, depositMethod, t)}
             value={formatRupiah(rental.depositRefunded)}
