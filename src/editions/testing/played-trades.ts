@@ -16,7 +16,8 @@ import { playRentals } from '../rental/testing/play-rentals'
 import { playContainers } from '../trade/testing/play-containers'
 import { playFarm } from '../trade/testing/play-farm'
 import { playWorkOrders } from '../workorder/testing/play-work-orders'
-import { toldMoneyFaults } from './told-money'
+import { figureFaults } from './book-keeper/book-keeper'
+import { receiptFaults } from './book-keeper/receipts'
 
 interface PlayedTrade extends Pick<PlayOptions, 'join'> {
   edition: EditionId
@@ -55,7 +56,7 @@ export async function playTrade(
   const db = await open()
   await saveSettings(db, { bookingMode })
   const report = await playShop(db, { ...options, join, wait: (time) => wait(time * pace) })
-  const faults = await toldMoneyFaults(db)
+  const faults = [...(await figureFaults(db)), ...(await receiptFaults(db))]
   if (faults.length > 0) throw new BooksError(`Seed ${options.seed}:\n${faults.join('\n')}`)
   return report
 }

@@ -116,15 +116,24 @@ type Goods = Parameters<typeof productInput>[0] & {
 
 const GOODS: readonly Goods[] = [
   { name: 'Gula', price: 13_333, costPrice: 11_000, stock: 50 },
-  { name: 'Beras', unit: 'kg', price: 14_250, stock: 100.5, grosirPrice: 13_100, grosirMinQty: 5 },
+  {
+    name: 'Beras',
+    unit: 'kg',
+    price: 14_250,
+    costPrice: 12_125,
+    stock: 100.5,
+    grosirPrice: 13_100,
+    grosirMinQty: 5,
+  },
   { name: 'Kopi', price: 9900, discountPrice: 8750, stock: 30 },
   { name: 'Jasa', price: 25_000 },
   { name: 'Bonus', price: 0, stock: 5 },
   {
     name: 'Kaos',
+    costPrice: 30_000,
     trackStock: true,
     variants: [
-      { name: 'Merah', price: 55_500, stock: 12 },
+      { name: 'Merah', price: 55_500, costPrice: 41_000, stock: 12 },
       { name: 'Biru', price: 61_000, stock: 3 },
     ],
   },
@@ -138,7 +147,7 @@ const GOODS: readonly Goods[] = [
       { name: 'ons', factor: 0.1, price: 2200, allowDecimal: true },
     ],
   },
-  { name: 'Cincin', price: 1_500_000, stock: 9 },
+  { name: 'Cincin', price: 1_500_000, costPrice: 1_100_000, stock: 9 },
   { name: 'Galon', price: 19_000, stock: 25, container: { deposit: 35_000, emptyStock: FIRST_EMPTIES } },
 ]
 

@@ -32,16 +32,15 @@ export const PAID_RETURNS = `rentals r CROSS JOIN orders o ON o.id = r.order_id
 /** The rental only remembers what went on kasbon; its sale knows what has been paid since. */
 export const STILL_OWED = 'MIN(r.debt_amount, o.balance_due)'
 
-/** A fee of the rental, less what was given back of its line. Only the few refunded sales are looked into. */
-const keptFee = (
-  column: string,
-  lineName: string,
-) => `IIF(r.${column} = 0 OR o.refunded_amount = 0, r.${column},
-  ROUND(r.${column} * COALESCE((SELECT 1 - SUM(refunded_qty) * 1.0 / SUM(qty) FROM order_items
-    WHERE order_id = o.id AND product_id IS NULL AND name_snapshot GLOB '${lineName}*'), 1)))`
+/** What was kept of an amount that stands on its own line of the sale. Only the few refunded sales are looked into. */
+export const keptOfLine = (amount: string, line: string) => `IIF(o.refunded_amount = 0, ${amount},
+  ROUND(${amount} * COALESCE((SELECT 1 - SUM(refunded_qty) * 1.0 / SUM(qty) FROM order_items
+    WHERE order_id = o.id AND ${line}), 1)))`
 
-export const LATE_FEE = keptFee('late_fee', LATE_FEE_LINE)
-export const DAMAGE_FEE = keptFee('damage_fee', DAMAGE_LINE)
+const feeLine = (name: string) => `product_id IS NULL AND name_snapshot GLOB '${name}*'`
+
+export const LATE_FEE = keptOfLine('r.late_fee', feeLine(LATE_FEE_LINE))
+export const DAMAGE_FEE = keptOfLine('r.damage_fee', feeLine(DAMAGE_LINE))
 
 const FEES_SQL = `
   WITH returns AS MATERIALIZED (

@@ -7,7 +7,15 @@ import { cancelRental, expireRental } from '../rentals/rental-store'
 import { markRentalLost } from '../settling/settling-store'
 import { addRentalItem, book, bringBack, rentOut } from '../testing/rental-fixtures'
 import { loadRentalFees } from './rental-fees-store'
-import { debtors, dueRentals, feesByItem, lossTotals, revenueByItem, topRenters } from './rental-figures'
+import {
+  debtors,
+  dueRentals,
+  feesByItem,
+  lossTotals,
+  revenueByItem,
+  topRenters,
+  totalRent,
+} from './rental-figures'
 import {
   loadClosedDeposits,
   loadEarnedRentals,
@@ -40,7 +48,7 @@ async function openMonth() {
 
 test('income is the rent that was billed and not refunded', async () => {
   const { db, damaged } = await openMonth()
-  await db.run('UPDATE orders SET refunded_amount = grand_total / 2 WHERE id = ?', [damaged.id])
+  await refund(db, damaged.id, [0.5])
   const rows = await loadEarnedRentals(db, ...MARCH)
   expect(rows.map(({ rent }) => rent)).toEqual([75_000, 150_000, 100_000])
   expect(revenueByItem(rows)).toMatchObject([{ name: 'Tenda', rentals: 3, revenue: 325_000 }])
@@ -64,18 +72,15 @@ test.each([150_000, 40_000, 0])('with %i left to pay, no more is shown as owed',
   })
 })
 
-test('a late fee that was given back is no income, and leaves the damage alone', async () => {
+test('a late fee that was given back is no income, and leaves the damage and the rent alone', async () => {
   const { db } = await openMonth()
   const id = await rentOut(db, await addRentalItem(db), march(10))
   const { id: orderId } = await bringBack(db, id, march(15), { damage: 30_000 })
-  const line = await db.getFirst<{ id: string; qty: number }>(
-    "SELECT id, qty FROM order_items WHERE order_id = ? AND name_snapshot LIKE 'Denda telat%'",
-    [orderId],
-  )
-  const selection = { [line?.id ?? '']: line?.qty ?? 0 }
   expect(await loadRentalFees(db, ...MARCH)).toMatchObject({ lateFees: 60_000, damage: 80_000 })
-  await refund(db, orderId, [], { selection })
+  const rent = totalRent(await loadEarnedRentals(db, ...MARCH))
+  await refund(db, orderId, [0, 1])
   expect(await loadRentalFees(db, ...MARCH)).toMatchObject({ lateFees: 20_000, damage: 80_000 })
+  expect(totalRent(await loadEarnedRentals(db, ...MARCH))).toBe(rent)
   expect(feesByItem(await loadFeeRows(db, ...MARCH)).map(({ total }) => total)).toEqual([70_000, 30_000])
 })
 

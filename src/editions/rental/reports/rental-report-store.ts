@@ -6,6 +6,7 @@ import {
   CLOSED_AT,
   CLOSED_IN_PERIOD,
   DAMAGE_FEE,
+  keptOfLine,
   LATE_FEE,
   PAID_RETURNS,
   STILL_OWED,
@@ -22,7 +23,7 @@ interface RentalRow {
 }
 
 export interface EarnedRentalRow extends RentalRow {
-  /** Less its share of what was refunded of the sale. */
+  /** Less what was refunded of it. */
   rent: number
   returnedAt: number
 }
@@ -112,10 +113,10 @@ const RENTAL = `r.id, r.product_id AS productId, r.name_snapshot AS name, r.cust
 const RETURN_TIMES = `SELECT ${CLOSED_AT} AS at FROM rentals r WHERE r.status = 'RETURNED'`
 
 // A loss without a customer was billed no more than its deposit.
+const BILLED_RENT = "IIF(r.status = 'LOST', MIN(r.rent_amount, o.grand_total), r.rent_amount)"
+
 const EARNED_SQL = `
-  SELECT ${RENTAL}, r.returned_at AS returnedAt,
-    ROUND(IIF(r.status = 'LOST', MIN(r.rent_amount, o.grand_total), r.rent_amount)
-      * IIF(o.grand_total > 0, (o.grand_total - o.refunded_amount) * 1.0 / o.grand_total, 1)) AS rent
+  SELECT ${RENTAL}, r.returned_at AS returnedAt, ${keptOfLine(BILLED_RENT, 'product_id = r.product_id')} AS rent
   FROM ${PAID_RETURNS} AND r.status IN ('RETURNED', 'LOST') ORDER BY r.returned_at`
 
 const FEES_SQL = `
