@@ -3,8 +3,21 @@ import { DAY, localOffsetMs, startOfDay } from '../../../core/format/day'
 import { type PageReader, type Pages, type Period, wrongFigures } from './figures'
 import { readDebtsAndPoints, readDrawers, readProfitLoss, readRecaps } from './money-pages'
 import { readCustomers, readReportsTab, readSales, readTopProducts, readTransactions } from './sales-pages'
-import { readAppointments, readRentals, readServices, readWorkOrders, readWorkshop } from './service-pages'
+import {
+  readAppointments,
+  readRentals,
+  readServices,
+  readStaff,
+  readWorkOrders,
+  readWorkshop,
+} from './service-pages'
 import { readPharmacy, readStock } from './stock-pages'
+import {
+  readContainerSummary,
+  readDiningSummary,
+  readRentalSummary,
+  readServicesSummary,
+} from './summary-pages'
 import {
   readArena,
   readBoardingHouse,
@@ -31,6 +44,7 @@ const PAGE_READERS: readonly PageReader[] = [
   readPharmacy,
   readRestaurant,
   readServices,
+  readStaff,
   readAppointments,
   readWorkOrders,
   readWorkshop,
@@ -43,6 +57,10 @@ const PAGE_READERS: readonly PageReader[] = [
   readDeliveries,
   readBuildingTrade,
   readPurchases,
+  readDiningSummary,
+  readServicesSummary,
+  readRentalSummary,
+  readContainerSummary,
 ]
 
 /**

@@ -26,6 +26,9 @@ export const readServices = having('services', async (db, { from, to }) => ({
         WHERE p.duration_min IS NOT NULL GROUP BY 1`,
     ],
   },
+}))
+
+export const readStaff = having('staffName', async (db, { from, to }) => ({
   'staff-performance': {
     'revenue of': [
       amounts(await loadStaffPerformance(db, from, to), 'name', 'revenue'),

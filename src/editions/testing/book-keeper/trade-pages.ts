@@ -202,7 +202,7 @@ export const readContainers = having('containers', async (db, range) => {
   }
 })
 
-const DELIVERY_FEES = `SELECT SUM(gross) FROM goods WHERE product_id IS NULL AND name_snapshot LIKE 'Ongkos antar%'
+export const DELIVERY_FEES = `SELECT SUM(gross) FROM goods WHERE product_id IS NULL AND name_snapshot LIKE 'Ongkos antar%'
   AND order_id IN (SELECT id FROM sold WHERE delivery_status IS NOT NULL)`
 
 export const readDeliveries = having('delivery', async (db, range) => {
