@@ -1,7 +1,7 @@
 import type { ShopDatabase } from '../core/database/database'
-import { DAY } from '../core/format/day'
 import { recordError } from '../core/support/last-error'
 import { type CouponForm, createCoupon, findCouponByCode } from '../customers/coupons/coupon-store'
+import { endOfDayIn } from '../customers/coupons/coupon-texts'
 import { listCustomers } from '../customers/customer-store'
 import { SAMPLE_TIERS } from '../customers/membership/membership-rules'
 import { adjustPoints, pointsBalance } from '../customers/membership/point-ledger-store'
@@ -47,7 +47,7 @@ export async function seedDemoCoupons(db: ShopDatabase, now = Date.now()): Promi
       maxDiscount: 15_000,
       minPurchase: 0,
       maxUsesPerCustomer: 1,
-      expiresAt: now + 30 * DAY,
+      expiresAt: endOfDayIn(30, now),
     },
   ]
   for (const coupon of coupons) {

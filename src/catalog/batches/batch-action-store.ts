@@ -1,5 +1,5 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
-import { DAY, startOfDay } from '../../core/format/day'
+import { DAY, HALF_DAY, startOfDay, storedDay } from '../../core/format/day'
 import { unknownQty } from './batch-rules'
 import {
   type BatchCountInput,
@@ -61,7 +61,7 @@ export function alertHorizon(days: number, now = Date.now()): number {
 }
 
 export async function listExpiringLots(db: Statements, before: number): Promise<ExpiringLot[]> {
-  return db.getAll<ExpiringLot>(
+  const lots = await db.getAll<ExpiringLot>(
     `SELECT b.id AS batchId, b.product_id AS productId, b.variant_id AS variantId, p.name,
        v.name AS variantName, p.unit, b.batch_no AS batchNo, b.expiry_at AS expiryAt, b.qty,
        COALESCE(b.unit_cost, v.cost_price, p.cost_price) AS unitCost, b.supplier, b.note
@@ -71,8 +71,9 @@ export async function listExpiringLots(db: Statements, before: number): Promise<
      WHERE b.expiry_at < ? AND b.qty > 0 AND b.deleted_at IS NULL
        AND (b.variant_id IS NULL OR (v.id IS NOT NULL AND v.deleted_at IS NULL))
      ORDER BY b.expiry_at, p.name COLLATE NOCASE`,
-    [before],
+    [before - HALF_DAY],
   )
+  return lots.map((lot) => ({ ...lot, expiryAt: storedDay(lot.expiryAt) }))
 }
 
 export const listExpiryAlerts = listExpiringLots
@@ -82,7 +83,7 @@ export async function countExpiryAlerts(db: Statements, days: number): Promise<n
     `SELECT COUNT(*) AS total
      FROM stock_batches b JOIN products p ON p.id = b.product_id AND p.deleted_at IS NULL
      WHERE b.expiry_at < ? AND b.qty > 0 AND b.deleted_at IS NULL`,
-    [alertHorizon(days)],
+    [alertHorizon(days) - HALF_DAY],
   )
   return row?.total ?? 0
 }

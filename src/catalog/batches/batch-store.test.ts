@@ -1,10 +1,12 @@
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { inTransaction, type ShopDatabase } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { addDays } from '../../core/format/dates'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addMovementWithin } from '../stock/movement-store'
 import { listMovements } from '../stock/stock-list-store'
+import { parseDateInput } from '../stock/stock-rules'
 import { adjustStock } from '../stock/stock-store'
 import {
   addProduct,
@@ -32,6 +34,10 @@ import type { ExpiredSaleMode } from './batch-types'
 import { checkCartForExpiry, loadExpiredSaleMode } from './expiry-check'
 
 beforeEach(() => runWith('expiry'))
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
 
 const DAY = 86_400_000
 let db: ShopDatabase
@@ -82,23 +88,41 @@ async function batchesOf(productId: string, variantId: string | null = null) {
 }
 
 test('one number and one date are one batch, in any letters', async () => {
+  const [june, july] = [new Date(2026, 5, 1).getTime(), new Date(2026, 6, 1).getTime()]
   const { id: productId } = await addProduct(db, { stock: 0 })
-  await receiveStock(db, { id: productId }, { qty: 2, batchNo: 'B-17', expiryAt: 100, unitCost: 500 })
-  await receiveStock(db, { id: productId }, { qty: 0.5, batchNo: ' b-17 ', expiryAt: 100, supplier: 'PBF' })
-  await receiveStock(db, { id: productId }, { qty: 3, batchNo: 'B-17', expiryAt: 200 })
-  await receiveStock(db, { id: productId }, { qty: 1, expiryAt: 100 })
-  await receiveStock(db, { id: productId }, { qty: 1, expiryAt: 100 })
+  await receiveStock(db, { id: productId }, { qty: 2, batchNo: 'B-17', expiryAt: june, unitCost: 500 })
+  await receiveStock(db, { id: productId }, { qty: 0.5, batchNo: ' b-17 ', expiryAt: june, supplier: 'PBF' })
+  await receiveStock(db, { id: productId }, { qty: 3, batchNo: 'B-17', expiryAt: july })
+  await receiveStock(db, { id: productId }, { qty: 1, expiryAt: june })
+  await receiveStock(db, { id: productId }, { qty: 1, expiryAt: june })
   const { lots } = await listBatchesOf(db, productId, null)
   expect(lots.map((lot) => [lot.batchNo, lot.expiryAt, lot.qty, lot.qtyIn])).toEqual(
     expect.arrayContaining([
-      ['B-17', 100, 2.5, 2.5],
-      ['B-17', 200, 3, 3],
-      [null, 100, 2, 2],
+      ['B-17', june, 2.5, 2.5],
+      ['B-17', july, 3, 3],
+      [null, june, 2, 2],
     ]),
   )
   expect(lots).toHaveLength(3)
   expect(lots).toContainEqual(expect.objectContaining({ qty: 2.5, unitCost: 500, supplier: 'PBF' }))
   expect(await stockFaults(db)).toEqual([])
+})
+
+test('a phone that moves from Makassar to Jakarta finds the same days', async () => {
+  vi.stubEnv('TZ', 'Asia/Makassar')
+  const product = await addProduct(db, { trackStock: true })
+  const lastDay = { batchNo: 'A', qty: 2, expiryAt: parseDateInput('2026-12-31') }
+  await receiveStock(db, product, lastDay)
+
+  vi.stubEnv('TZ', 'Asia/Jakarta')
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 11, 31, 9) })
+  await receiveStock(db, product, { ...lastDay, expiryAt: parseDateInput('2026-12-31') })
+  expect(await batchesOf(product.id)).toEqual({ A: 4, '-': 0 })
+  const dayAfter = addDays(Date.now(), 1)
+  expect(await listExpiryAlerts(db, addDays(Date.now(), 0))).toEqual([])
+  expect(await listExpiryAlerts(db, dayAfter)).toMatchObject([{ expiryAt: addDays(Date.now(), 0) }])
+  const { plan } = await sell({ productId: product.id, qty: 1, mode: 'BLOCK' })
+  expect(plan.blocked).toBe(false)
 })
 
 test('refunds return goods to the batches that the sale emptied', async () => {
@@ -180,9 +204,9 @@ test('alerts look ahead by whole days; archived goods leave the list', async () 
     variants: [{ name: '60 ml' }],
   })
   const [variant] = await variantsOf(db, product)
-  const expiryAt = alertHorizon(30) - 1
+  const expiryAt = addDays(Date.now(), 30)
   await receiveStock(db, product, { variantId: variant?.id, qty: 1, expiryAt })
-  await receiveStock(db, product, { variantId: variant?.id, qty: 1, expiryAt: expiryAt + 1 })
+  await receiveStock(db, product, { variantId: variant?.id, qty: 1, expiryAt: addDays(expiryAt, 1) })
   expect(await listExpiryAlerts(db, alertHorizon(30))).toMatchObject([
     { name: 'Sirup', variantName: '60 ml', expiryAt },
   ])

@@ -1,6 +1,7 @@
 import { insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { HALF_DAY, storedDay } from '../../core/format/day'
 import { CatalogError } from '../products/catalog-error'
 import { roundQty } from '../products/quantities'
 import { addMovementWithin } from '../stock/movement-store'
@@ -15,7 +16,7 @@ export async function lotsOf(
   productId: string,
   variantId: string | null,
 ): Promise<StockLot[]> {
-  return db.getAll<StockLot>(
+  const lots = await db.getAll<StockLot>(
     `SELECT id, variant_id AS variantId, batch_no AS batchNo, expiry_at AS expiryAt, qty, qty_in AS qtyIn,
        received_at AS receivedAt, unit_cost AS unitCost, supplier, note
      FROM stock_batches
@@ -23,6 +24,7 @@ export async function lotsOf(
      ORDER BY received_at, id`,
     [productId, variantId],
   )
+  return lots.map((lot) => ({ ...lot, expiryAt: storedDay(lot.expiryAt) }))
 }
 
 /** The ids of the products that have batches, empty ones too. */
@@ -67,10 +69,10 @@ export async function receiveBatchWithin(tx: Statements, receipt: Receipt): Prom
   const qty = roundQty(receipt.qty)
   const known = await tx.getFirst<{ id: string }>(
     `SELECT id FROM stock_batches
-     WHERE product_id = ? AND variant_id IS ? AND expiry_at IS ? AND deleted_at IS NULL
-       AND COALESCE(batch_no, '') = ? COLLATE NOCASE
+     WHERE product_id = ?1 AND variant_id IS ?2 AND deleted_at IS NULL
+       AND (expiry_at IS ?3 OR ABS(expiry_at - ?3) < ?4) AND COALESCE(batch_no, '') = ?5 COLLATE NOCASE
      ORDER BY received_at, id LIMIT 1`,
-    [productId, variantId, expiryAt, batchNo ?? ''],
+    [productId, variantId, expiryAt, HALF_DAY, batchNo ?? ''],
   )
   const batchId = known?.id ?? newId()
   if (known) {

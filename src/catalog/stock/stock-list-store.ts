@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { HALF_DAY, storedDay } from '../../core/format/day'
 import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/gold-statements'
 import type { MovementType } from './stock-types'
 
@@ -43,12 +44,13 @@ interface ExpiringProduct {
 
 /** Newest first, those of the variants included. */
 export async function listMovements(db: Statements, productId: string, limit = 50): Promise<StockMovement[]> {
-  return db.getAll<StockMovement>(
+  const movements = await db.getAll<StockMovement>(
     `SELECT id, variant_id AS variantId, type, qty_delta AS qtyDelta, note, created_at AS createdAt,
        unit_cost AS unitCost, supplier, expiry_at AS expiryAt
      FROM stock_movements WHERE product_id = ? ORDER BY created_at DESC, id DESC LIMIT ?`,
     [productId, limit],
   )
+  return movements.map((movement) => ({ ...movement, expiryAt: storedDay(movement.expiryAt) }))
 }
 
 /** What a stock count covers. A product that ever had variants is counted on its own page. */
@@ -78,7 +80,7 @@ export async function listLowStock(
 
 /** Products whose latest dated stock-in expires before the given time, for shops that keep no batches. */
 export async function listExpiring(db: Statements, before: number, limit = 50): Promise<ExpiringProduct[]> {
-  return db.getAll<ExpiringProduct>(
+  const products = await db.getAll<ExpiringProduct>(
     `SELECT p.id, p.name, p.unit, p.stock, m.expiry_at AS expiryAt, m.supplier
      FROM products p
      JOIN stock_movements m ON m.id = (
@@ -88,6 +90,7 @@ export async function listExpiring(db: Statements, before: number, limit = 50): 
      )
      WHERE p.deleted_at IS NULL AND p.track_stock = 1 AND p.stock > 0 AND m.expiry_at < ?
      ORDER BY m.expiry_at, p.name COLLATE NOCASE LIMIT ?`,
-    [before, limit],
+    [before - HALF_DAY, limit],
   )
+  return products.map((product) => ({ ...product, expiryAt: storedDay(product.expiryAt) }))
 }

@@ -19,10 +19,12 @@ beforeEach(() => runWith())
 
 const BY_NOBODY = { note: null, userId: null }
 
+const june = (day: number) => new Date(2026, 5, day).getTime()
+
 test('a stock-in keeps its cost, supplier and date; a count keeps none of them', async () => {
   const db = await openTestShop()
   const product = await addProduct(db, { stock: 10, costPrice: 1000 })
-  const receipt = { unitCost: 1299.5, supplier: ' Toko Jaya ', expiryAt: 99, note: 'nota 7' }
+  const receipt = { unitCost: 1299.5, supplier: ' Toko Jaya ', expiryAt: june(9), note: 'nota 7' }
   expect(await receiveStock(db, product, { ...receipt, qty: 5, costMethod: 'AVERAGE' })).toBe(15)
   expect(await readProduct(db, product.id)).toMatchObject({ stock: 15, costPrice: 1100 })
 
@@ -31,7 +33,13 @@ test('a stock-in keeps its cost, supplier and date; a count keeps none of them',
   const moves = await listMovements(db, product.id)
   expect(moves).toHaveLength(3)
   expect(moves).toContainEqual(
-    expect.objectContaining({ type: 'IN', qtyDelta: 5, unitCost: 1300, supplier: 'Toko Jaya', expiryAt: 99 }),
+    expect.objectContaining({
+      type: 'IN',
+      qtyDelta: 5,
+      unitCost: 1300,
+      supplier: 'Toko Jaya',
+      expiryAt: june(9),
+    }),
   )
   expect(moves).toContainEqual(
     expect.objectContaining({
@@ -118,9 +126,9 @@ test('only the latest dated stock-in warns of expiry', async () => {
   const old = await addProduct(db, { name: 'old', stock: 1 })
   for (const [index, [product, expiryAt]] of (
     [
-      [renewed, 10],
-      [old, 20],
-      [renewed, 500],
+      [renewed, june(1)],
+      [old, june(2)],
+      [renewed, june(20)],
       [old, undefined],
     ] as const
   ).entries()) {
@@ -128,8 +136,8 @@ test('only the latest dated stock-in warns of expiry', async () => {
     await receiveStock(db, product, { qty: 1, expiryAt, supplier: 'PBF' })
   }
   vi.useRealTimers()
-  expect(await listExpiring(db, 100)).toMatchObject([
-    { name: 'old', expiryAt: 20, supplier: 'PBF', stock: 3 },
+  expect(await listExpiring(db, june(10))).toMatchObject([
+    { name: 'old', expiryAt: june(2), supplier: 'PBF', stock: 3 },
   ])
 })
 
@@ -139,8 +147,8 @@ describe('with batches', () => {
   test('goods with a number or a date open a batch; a lower count trims the earliest', async () => {
     const db = await openTestShop()
     const product = await addProduct(db, { stock: 1 })
-    await receiveStock(db, product, { qty: 4, batchNo: 'B2', expiryAt: 2000 })
-    await receiveStock(db, product, { qty: 5, batchNo: 'B1', expiryAt: 1000 })
+    await receiveStock(db, product, { qty: 4, batchNo: 'B2', expiryAt: june(2) })
+    await receiveStock(db, product, { qty: 5, batchNo: 'B1', expiryAt: june(1) })
     await receiveStock(db, product, { qty: 2 })
     const summary = async () => {
       const { lots, unknown } = await listBatchesOf(db, product.id, null)
@@ -158,7 +166,7 @@ describe('with batches', () => {
   test('the first variant takes over the batches with the stock, the last one leaves them', async () => {
     const db = await openTestShop()
     const { id } = await addProduct(db, { stock: 0 })
-    await receiveStock(db, { id }, { qty: 4, batchNo: 'B1', expiryAt: 1000 })
+    await receiveStock(db, { id }, { qty: 4, batchNo: 'B1', expiryAt: june(1) })
     const variants = [variantDraft({ name: 'Strip' }), variantDraft({ name: 'Box', stock: 2 })]
     await saveProductWithOptions(db, id, productInput({ stock: 0 }), { variants }, null, null)
 

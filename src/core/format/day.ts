@@ -2,10 +2,22 @@
 export const MINUTE = 60_000
 export const HOUR = 3_600_000
 export const DAY = 86_400_000
+export const HALF_DAY = DAY / 2
 
 /** Local midnight at the start of the day that holds the given time. */
 export function startOfDay(time: Date | number): number {
   return new Date(time).setHours(0, 0, 0, 0)
+}
+
+/**
+ * The day that a stored midnight stands for, where a date and no moment is meant. Midnight in Bali is 23:00 of
+ * the day before in Jakarta: read as it is, a phone that has travelled would find another day. SQL that compares
+ * a stored date with a day adds `HALF_DAY` likewise.
+ */
+export function storedDay(midnight: number): number
+export function storedDay(midnight: number | null): number | null
+export function storedDay(midnight: number | null): number | null {
+  return midnight === null ? null : startOfDay(midnight + HALF_DAY)
 }
 
 /** Times are typed and shown without seconds: what is due at 10:00 is not late at 10:00:20. */

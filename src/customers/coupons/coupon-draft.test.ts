@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCoupon, couponForm } from '../testing/customer-fixtures'
 import { type CouponDraft, couponFaults, couponFormOf, getCouponDraft } from './coupon-draft'
@@ -30,7 +30,9 @@ test.each<[Partial<CouponDraft>, ReturnType<typeof couponFaults>]>([
   expect(couponFaults({ ...DRAFT, ...fields })).toEqual(faults)
 })
 
-test('a coupon that is opened and saved stays as it was', async () => {
+afterEach(() => void vi.unstubAllEnvs())
+
+test('a coupon that is opened and saved stays as it was, in another time zone too', async () => {
   const db = await openTestShop()
   const form = couponForm({
     type: 'PERCENT',
@@ -43,6 +45,11 @@ test('a coupon that is opened and saved stays as it was', async () => {
     maxUsesPerCustomer: 1,
     isActive: false,
   })
-  const draft = await getCouponDraft(db, (await addCoupon(db, form)).id)
+  const { id } = await addCoupon(db, form)
+  const draft = await getCouponDraft(db, id)
   expect(draft && couponFormOf(draft)).toEqual(form)
+  for (const zone of ['Asia/Makassar', 'Asia/Bangkok', 'Asia/Dhaka']) {
+    vi.stubEnv('TZ', zone)
+    expect(await getCouponDraft(db, id)).toEqual(draft)
+  }
 })

@@ -76,15 +76,16 @@ describe('a use', () => {
 })
 
 test('a coupon that is off, over or gone is refused for the first reason', async () => {
-  const { id } = await addCoupon(db, { expiresAt: 1000 })
+  const lastMoment = new Date(2026, 2, 11).getTime() - 1
+  const { id } = await addCoupon(db, { expiresAt: lastMoment })
   const reason = async (reference: { id?: string; code?: string }, now: number) => {
     const result = await checkCoupon(db, reference, { subtotal: 1, customerId: null, now })
     return result.ok ? null : result.reason
   }
-  expect([await reason({ id }, 1000), await reason({ id }, 1001)]).toEqual([null, 'expired'])
+  expect([await reason({ id }, lastMoment), await reason({ id }, lastMoment + 1)]).toEqual([null, 'expired'])
   await setCouponActive(db, id, false)
-  expect(await reason({ id }, 1001)).toBe('inactive')
+  expect(await reason({ id }, lastMoment + 1)).toBe('inactive')
   await deleteCoupon(db, id)
-  expect(await reason({ id }, 1000)).toBe('not-found')
-  expect(await reason({ id: '', code: '' }, 1000)).toBe('not-found')
+  expect(await reason({ id }, lastMoment)).toBe('not-found')
+  expect(await reason({ id: '', code: '' }, lastMoment)).toBe('not-found')
 })

@@ -1,6 +1,7 @@
 import { type Columns, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { HALF_DAY, storedDay } from '../../core/format/day'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 import type { SqlValue } from '../../platform/sqlite/statement'
@@ -13,6 +14,7 @@ import {
   toCartCoupon,
   validateCouponForm,
 } from './coupon-rules'
+import { endOfDayIn } from './coupon-texts'
 
 export type CouponForm = Omit<Coupon, 'id' | 'usedCount' | 'isActive'> & {
   /** On when absent. */
@@ -141,7 +143,13 @@ async function readCoupons(db: Statements, rest: string, params: SqlValue[] = []
      FROM coupons WHERE deleted_at IS NULL ${rest}`,
     params,
   )
-  return rows.map((row) => ({ ...row, isActive: row.isActive === 1 }))
+  return rows.map((row) => ({
+    ...row,
+    isActive: row.isActive === 1,
+    startsAt: storedDay(row.startsAt),
+    // The last moment of its day.
+    expiresAt: row.expiresAt === null ? null : endOfDayIn(0, row.expiresAt - HALF_DAY),
+  }))
 }
 
 async function findCoupon(

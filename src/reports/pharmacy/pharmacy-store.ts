@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { storedDay } from '../../core/format/day'
 import { mergeRows } from '../frame/row-sums'
 import { readSlicedRows } from '../frame/steady-reading'
 import { LINE_COST, NET_LINE_VALUE, PAID_IN_WINDOW } from '../overview/sql-pieces'
@@ -47,7 +48,8 @@ export async function loadExpiryLoss(db: Statements, from: number, to: number): 
 }
 
 export async function loadSupplierLots(db: Statements, from: number, to: number): Promise<SupplierLot[]> {
-  return db.getAll<SupplierLot>(SUPPLIER_LOTS_SQL, [from, to])
+  const lots = await db.getAll<SupplierLot>(SUPPLIER_LOTS_SQL, [from, to])
+  return lots.map((lot) => ({ ...lot, expiryAt: storedDay(lot.expiryAt) }))
 }
 
 const CLASS_SALES_SQL = `

@@ -1,9 +1,10 @@
 import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { storedDay } from '../../../core/format/day'
 import { insertBillLine } from '../bills/bill-store'
 import { listRates } from '../contracts/contract-store'
-import { autoHorizon, dueDateOf, storedDay } from './calendar'
+import { autoHorizon, dueDateOf } from './calendar'
 import { periodRent, periodsUntil, rateFor, rentLineName } from './periods'
 
 /** Makes the bills that are missing up to a day and counts them. When none is, nothing is written. */

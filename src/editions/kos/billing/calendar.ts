@@ -1,20 +1,10 @@
 import { addDays, shiftMonth, toIsoDate } from '../../../core/format/dates'
-import { DAY, startOfDay } from '../../../core/format/day'
 import { clamp } from '../../../core/format/numbers'
 
 /** Every date of a boarding house is a local midnight. */
 
 /** A bill is there so many days before its period begins. */
 const AUTO_AHEAD_DAYS = 3
-
-export const HALF_DAY = DAY / 2
-
-/**
- * The day that a stored midnight stands for. Midnight in Bali is 23:00 of the day before in Jakarta: read as
- * it is, a phone that has travelled would find other periods and bill everybody again. SQL that compares a
- * stored date with a day adds `HALF_DAY` likewise.
- */
-export const storedDay = (midnight: number) => startOfDay(midnight + HALF_DAY)
 
 /** The billing day in the month so many months after that of `time`; a short month has it on its last day. */
 export function anchorOf(time: number, billingDay: number, monthsLater = 0): number {

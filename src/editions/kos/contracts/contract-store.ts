@@ -1,5 +1,5 @@
 import type { Statements } from '../../../core/database/database'
-import { storedDay } from '../billing/calendar'
+import { storedDay } from '../../../core/format/day'
 import type { Rate } from '../billing/periods'
 import type { BillMethod } from '../bills/bill-types'
 import { KosError } from '../kos-error'

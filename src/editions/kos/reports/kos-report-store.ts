@@ -1,6 +1,6 @@
 import type { Statements } from '../../../core/database/database'
 import type { DateRange } from '../../../core/format/dates'
-import { HALF_DAY, storedDay } from '../billing/calendar'
+import { HALF_DAY, storedDay } from '../../../core/format/day'
 import { BILL_PAID_SQL, PAYING_ORDER_JOIN } from '../bills/bill-store'
 
 export interface IncomeRow {

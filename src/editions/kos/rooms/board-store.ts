@@ -1,7 +1,6 @@
 import type { ShopDatabase, Statements } from '../../../core/database/database'
-import { startOfDay } from '../../../core/format/day'
+import { HALF_DAY, startOfDay, storedDay } from '../../../core/format/day'
 import { generateDueBills } from '../billing/bill-generation-store'
-import { HALF_DAY, storedDay } from '../billing/calendar'
 import { BILL_OWED_SQL, PAYING_ORDER_JOIN } from '../bills/bill-store'
 import type { KosBoardRow } from './room-board'
 

@@ -3,6 +3,7 @@ import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
+import { storedDay } from '../../../core/format/day'
 import { joinPresent } from '../../../core/format/words'
 import { groupRows } from '../../../reports/frame/row-sums'
 import { CANCEL_WORK_ORDER_SQL } from '../../booking/deposits/closing-statements'
@@ -240,7 +241,15 @@ function toWorkOrder(row: WorkOrderRow, items: WorkOrderItem[]): WorkOrder {
     row
   const vehicle = vehicleName({ brand, model })
   const servis = vehicleId
-    ? { vehicleId, plate, vehicle, odometerKm, complaint, nextServiceAt, nextServiceKm }
+    ? {
+        vehicleId,
+        plate,
+        vehicle,
+        odometerKm,
+        complaint,
+        nextServiceAt: storedDay(nextServiceAt),
+        nextServiceKm,
+      }
     : null
   return { ...order, items, total: workOrderTotal(items), servis }
 }

@@ -1,6 +1,6 @@
 import { parseDateInput } from '../../../catalog/stock/stock-rules'
 import { addDays, type DateRange, toIsoDate } from '../../../core/format/dates'
-import { daysBetween } from '../../../core/format/day'
+import { daysBetween, storedDay } from '../../../core/format/day'
 import { joinPresent } from '../../../core/format/words'
 import { greeting } from '../../../customers/whatsapp'
 import { dateText } from '../../../reports/maths/date-texts'
@@ -33,7 +33,7 @@ export function suggestNextService(servis: {
 }
 
 export function nextServiceTexts({ at, km }: NextService): NextServiceTexts {
-  return { date: at === null ? '' : toIsoDate(new Date(at)), km: String(km ?? '') }
+  return { date: at === null ? '' : toIsoDate(new Date(storedDay(at))), km: String(km ?? '') }
 }
 
 /** Either text may be empty; null when one cannot be read. */

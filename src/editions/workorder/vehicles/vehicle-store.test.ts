@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { isReminded } from '../../../customers/reminders/reminder-rules'
 import { loadTomorrowReminders, markReminded } from '../../../customers/reminders/reminder-store'
@@ -6,8 +6,11 @@ import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { march } from '../../booking/testing/booking-fixtures'
 import { advanceWorkOrder, cancelWorkOrder, finishServis } from '../orders/work-order-store'
 import { addVehicle, addWorkOrder, readWorkOrder, servisOf } from '../testing/work-order-fixtures'
+import { nextServiceTexts, readNextService } from './next-service'
 import { SERVICE_REMINDERS } from './service-reminders'
 import { deleteVehicle, getVehicle, listVehicles, setNextService, updateVehicle } from './vehicle-store'
+
+afterEach(() => void vi.unstubAllEnvs())
 
 test('a plate belongs to one live vehicle; a deleted one is still named by its services', async () => {
   const db = await openTestShop()
@@ -77,4 +80,20 @@ test('owners are reminded from a month overdue to tomorrow, and anew after the d
     ['B 1 · Bebek', false],
     ['B 32 · Bebek', true],
   ])
+})
+
+test('a service date stays the same day on a phone that moves to another time zone', async () => {
+  vi.stubEnv('TZ', 'Asia/Makassar')
+  const db = await openTestShop()
+  const { id } = await addVehicle(db)
+  const next = readNextService({ date: '2026-03-31', km: '' })
+  await setNextService(db, id, { at: null, km: null, ...next })
+  await markReminded(db, { kind: 'service', id, at: next?.at ?? 0 })
+
+  vi.stubEnv('TZ', 'Asia/Jakarta')
+  const { nextServiceAt: at = null } = (await getVehicle(db, id)) ?? {}
+  expect(nextServiceTexts({ at, km: null }).date).toBe('2026-03-31')
+  const remindersOn = (now: number) => loadTomorrowReminders(db, [SERVICE_REMINDERS], 'Maju', now)
+  expect(await remindersOn(march(29, 12))).toEqual([])
+  expect((await remindersOn(march(30, 12))).map(isReminded)).toEqual([true])
 })

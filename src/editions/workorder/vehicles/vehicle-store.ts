@@ -2,6 +2,7 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { searchPattern } from '../../../core/database/search-pattern'
 import type { DateRange } from '../../../core/format/dates'
+import { HALF_DAY, storedDay } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
 import { matchesCustomer } from '../../../customers/customer-search'
 import type { SqlValue } from '../../../platform/sqlite/statement'
@@ -40,7 +41,7 @@ export function listCustomerVehicles(db: Statements, customerId: string): Promis
 /** Those whose next service lies in the span, the earliest first. */
 export async function listDueVehicles(db: Statements, { from, to }: DateRange): Promise<DueVehicle[]> {
   const where = 'v.next_service_at >= ? AND v.next_service_at < ? ORDER BY v.next_service_at, v.plate_key'
-  return (await listWhere(db, where, [from, to])).filter(hasServiceDate)
+  return (await listWhere(db, where, [from - HALF_DAY, to - HALF_DAY])).filter(hasServiceDate)
 }
 
 export async function getVehicle(db: Statements, id: string): Promise<Vehicle | null> {
@@ -137,7 +138,12 @@ async function listWhere(db: Statements, where: string, params: SqlValue[]): Pro
     `${VEHICLE_SELECT_SQL} WHERE v.deleted_at IS NULL AND ${where}`,
     params,
   )
-  return rows.map((row) => ({ ...row, kind: resolveVehicleKind(row.kind) }))
+  return rows.map((row) => ({
+    ...row,
+    kind: resolveVehicleKind(row.kind),
+    nextServiceAt: storedDay(row.nextServiceAt),
+    remindedFor: storedDay(row.remindedFor),
+  }))
 }
 
 async function refuseTakenPlate(tx: Statements, id: string, plate: string): Promise<void> {

@@ -1,6 +1,6 @@
 import type { Statements } from '../../../core/database/database'
 import { hasFeature } from '../../../core/edition/features'
-import { DAY } from '../../../core/format/day'
+import { DAY, storedDay } from '../../../core/format/day'
 import { IS_ONE_OF_A_KIND_SQL } from '../../../editions/emas/sale/gold-statements'
 import { mergeRows } from '../../frame/row-sums'
 import { readByIds, readSlicedRows } from '../../frame/steady-reading'
@@ -81,8 +81,13 @@ export async function loadLastSales(
 export type LastSale = Omit<ItemSalesRow, 'qty'>
 
 export async function loadLots(db: Statements): Promise<DatedLots> {
-  if (!hasFeature('expiry')) return { batches: [], received: await db.getAll(RECEIVED_SQL) }
-  return { batches: await db.getAll(BATCHES_SQL), received: await db.getAll(UNBATCHED_SQL) }
+  if (!hasFeature('expiry')) return { batches: [], received: await listDated(db, RECEIVED_SQL) }
+  return { batches: await listDated(db, BATCHES_SQL), received: await listDated(db, UNBATCHED_SQL) }
+}
+
+async function listDated<Lot extends DatedLot>(db: Statements, sql: string): Promise<Lot[]> {
+  const lots = await db.getAll<Lot>(sql)
+  return lots.map((lot) => ({ ...lot, expiryAt: storedDay(lot.expiryAt) }))
 }
 
 const LIVE_CATEGORY = 'LEFT JOIN categories c ON c.id = p.category_id AND c.deleted_at IS NULL'
