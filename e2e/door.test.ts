@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect } from '@playwright/test'
+import { BY_HAND } from './rig/counter'
 import type { Device } from './rig/device'
 import { OWNER_PIN, setUpShop, typePin, unlock } from './rig/steps'
 import { test } from './rig/test'
@@ -13,8 +14,7 @@ async function openApp(device: Device, url: string, time?: number) {
   return { page, context }
 }
 
-/** As a hand does it: what comes faster is taken for a scanner. */
-const typeKeys = (page: Page, keys: string) => page.keyboard.type(keys, { delay: 60 })
+const typeKeys = (page: Page, keys: string) => page.keyboard.type(keys, BY_HAND)
 /** As a scanner does it: so fast that a busy machine could not send the keys one by one. */
 const scan = (page: Page, code: string) =>
   page.evaluate(
@@ -59,6 +59,7 @@ test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', a
 
   await page.reload()
   await padTitle(page).waitFor()
+  await typeKeys(page, WRONG_PIN.slice(0, 4))
   await scan(page, '8991234567890')
   await page.getByRole('img', { name: '0/6' }).waitFor()
   await typePin(page, WRONG_PIN)

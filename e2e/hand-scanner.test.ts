@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
-import { button, field, radio, scan } from './rig/counter'
+import { BY_HAND, button, field, radio, scan, typeAtPace } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
@@ -29,10 +29,12 @@ for (const scannerMode of [1, 0]) {
     // The tile keeps the focus, and would be pressed by the Enter of the first code.
     await button(page, 'Barang 00001').click()
     const codes = [barcodeOfNumber(42), barcodeOfNumber(42), '8990000099999', barcodeOfNumber(9000), 'sku-77']
+    // The answer goes after a moment, which a busy machine may well miss.
+    const answer = page.getByText('Barang 00077 ditambahkan').waitFor()
     await shop.db.exclusiveTransaction(() => scan(page, ...codes))
     await scan(page, ...codes)
     await expect.poll(() => cartLines(page)).toEqual(['1 × 00001', '4 × 00042', '2 × 09000', '2 × 00077'])
-    await expect(page.getByText('Barang 00077 ditambahkan')).toBeVisible()
+    await answer
     await expect(page.getByRole('searchbox')).toHaveValue('')
   })
 }
@@ -112,6 +114,112 @@ test('a code becomes no quantity and presses no button; away from the tab it is 
   expect(await shop.db.getAll('SELECT id FROM orders')).toEqual([])
 })
 
+const CODE = '8991234567891'
+
+test('a code stays out of every field for a number, and its Enter saves nothing', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'obat', viewport: DESKTOP })
+  const { id } = await addProduct(shop.db, { name: 'Sirup', stock: 10, barcode: CODE })
+  await shop.open(`/stock/${id}`)
+  const scans = {
+    quick: () => scan(page, CODE),
+    slow: () => typeAtPace(page, 120, ...CODE, 'Enter'),
+    'without Enter': () => typeAtPace(page, 1, ...CODE),
+  }
+  for (const [label, typed, shown] of [
+    [/^Jumlah masuk/, '2', '2'],
+    [/^Harga beli/, '12500', '12.500'],
+    [/^Tanggal kedaluwarsa/, '2027-0', '2027-0'],
+  ] as const) {
+    for (const [how, fire] of Object.entries(scans)) {
+      await test.step(`${label} ${how}`, async () => {
+        await field(page, label).fill(typed)
+        await field(page, label).press('ArrowLeft')
+        await fire()
+        await expect(field(page, label)).toHaveValue(shown)
+        await expect(field(page, label)).toBeFocused()
+      })
+    }
+  }
+  // What was selected still gives way to the next number.
+  await field(page, /^Jumlah masuk/).focus()
+  await scan(page, CODE)
+  await page.keyboard.type('25', BY_HAND)
+  await expect(field(page, /^Jumlah masuk/)).toHaveValue('25')
+  await field(page, /^Catatan/).focus()
+  await scan(page, CODE)
+  await expect(field(page, /^Catatan/)).toHaveValue(CODE)
+  await expect(field(page, /^Catatan/)).toBeFocused()
+  await field(page, /^Catatan/).fill('nota 7')
+  await scan(page, CODE)
+  await expect(field(page, /^Catatan/)).toHaveValue('nota 7')
+
+  await shop.open('/shift')
+  await field(page, 'Uang awal di laci').fill('100000')
+  await scan(page, CODE)
+  await expect(page.getByText(`Kode ${CODE} belum masuk`)).toBeInViewport()
+  await expect(field(page, 'Uang awal di laci')).toHaveValue('100.000')
+  expect(await shop.db.getAll('SELECT id FROM shifts')).toEqual([])
+})
+
+test('a scan finds its product in the count, in the list and among the goods that come in', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await stock(shop)
+  const many = Array.from({ length: 60 }, (_, place) => ({ name: `Barang ${place}`, stock: 5 }))
+  for (const product of many) await addProduct(shop.db, product)
+  for (const name of ['Gula', 'Teh'])
+    await shop.db.run('UPDATE products SET track_stock = 1, stock = 10 WHERE name = ?', [name])
+
+  await shop.open('/stock/opname')
+  await field(page, 'Jumlah sebenarnya Barang 0').fill('9')
+  await scan(page, '8990002')
+  await expect(field(page, 'Jumlah sebenarnya Teh')).toBeFocused()
+  await page.keyboard.type('12', BY_HAND)
+  await scan(page, '8990001')
+  await expect(field(page, 'Jumlah sebenarnya Gula')).toBeFocused()
+  await expect(page.getByText(/^Selisih/)).toHaveText(['Selisih +4 pcs'])
+
+  await shop.open('/products')
+  await scan(page, '8990003')
+  await expect(page.getByRole('searchbox')).toHaveValue('8990003')
+  await expect(button(page, /Kaos/)).toBeVisible()
+  await page.getByRole('searchbox').click()
+  await scan(page, '8990002', '8990001')
+  await expect(button(page, /Gula/)).toBeVisible()
+
+  await shop.open('/products/new')
+  await field(page, /^Harga jual/).fill('5000')
+  await scan(page, CODE, '8990002')
+  await expect(field(page, /^Barcode/)).toHaveValue(CODE)
+  await expect(field(page, /^Harga jual/)).toHaveValue('5.000')
+
+  await shop.open('/products')
+  const [sugar] = await shop.db.getAll<{ id: string }>("SELECT id FROM products WHERE name = 'Gula'")
+  await shop.open(`/stock/${sugar?.id}`)
+  await scan(page, '8990002')
+  await expect(page.getByRole('heading', { name: 'Teh' })).toBeVisible()
+  await field(page, /^Jumlah masuk/).fill('5')
+  await scan(page, '8990001')
+  await expect(page.getByText('Simpan dulu yang ini, lalu scan Gula lagi.')).toBeInViewport()
+  await expect(field(page, /^Jumlah masuk/)).toHaveValue('5')
+})
+
+test('a second search takes the place of the first', async ({ openShop, page }) => {
+  await stock(await openShop())
+  const search = page.getByRole('searchbox')
+  await search.click()
+  await page.keyboard.type('teh', BY_HAND)
+  await button(page, 'Teh').click()
+  await search.click()
+  await page.keyboard.type('gula', BY_HAND)
+  await expect(button(page, 'Gula')).toBeVisible()
+})
+
 test('a search reads nothing, a scan one row, and a change of stock only its product', async ({
   openShop,
   page,
@@ -129,7 +237,7 @@ test('a search reads nothing, a scan one row, and a change of stock only its pro
   })
   const takeStatements = () => statements.evaluate((sent) => sent.splice(0))
 
-  await page.keyboard.type('ang 0777')
+  await page.keyboard.type('ang 0777', BY_HAND)
   await expect(page.getByText('Semua produk sudah tampil · 10 produk')).toBeVisible()
   await button(page, 'Batal').click()
   expect(await takeStatements()).toEqual([])

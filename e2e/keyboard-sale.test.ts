@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { expectAccessible } from './rig/accessibility'
-import { button, field, radio } from './rig/counter'
+import { BY_HAND, button, field, radio } from './rig/counter'
 import { DESKTOP, PHONE } from './rig/device'
 import { OWNER_PIN } from './rig/steps'
 import { test } from './rig/test'
@@ -76,8 +76,6 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desktop: DESKTOP }
   })
 }
 
-/** What comes faster is taken for a scanner. */
-const BY_HAND = { delay: 60 }
 const MOST_STOPS = 25
 
 async function press(target: Locator, key?: string) {

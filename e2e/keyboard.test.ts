@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { BY_HAND } from './rig/counter'
 import { test } from './rig/test'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -40,11 +41,11 @@ test('a date is typed as digits, mended in its middle, or picked from the calend
   await shop.open('/expense/new')
   const date = page.getByRole('textbox', { name: /^Tanggal/ })
   await date.clear()
-  await page.keyboard.type('20261')
+  await page.keyboard.type('20261', BY_HAND)
   await page.keyboard.press('Backspace')
   await page.keyboard.press('Backspace')
   await expect(date).toHaveValue('2026')
-  await page.keyboard.type('0305')
+  await page.keyboard.type('0305', BY_HAND)
   await expect(date).toHaveValue('2026-03-05')
 
   for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace', '1', '2']) {

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
 import { lineOf, sell } from '../src/sales/testing/sale-fixtures'
+import { BY_HAND } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import { unlock } from './rig/steps'
 import { test } from './rig/test'
@@ -119,7 +120,7 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
   await expect(button(page, 'Type a count first')).toBeDisabled()
   await radio(page, 'Not counted').click()
   await field(page, 'Real count for Beras').click()
-  await page.keyboard.type('12,5\n10\n-8')
+  await page.keyboard.type('12,5\n10\n-8', BY_HAND)
   await expect(page.getByText(/^(Off by|Matches)/)).toHaveText([
     'Off by +2.5 pcs',
     'Matches',

@@ -30,16 +30,28 @@ export async function keepPaceOfKeys(context: BrowserContext): Promise<void> {
   })
 }
 
-/** A hand scanner types each code and Enter into whatever has the focus, at its pace however busy the machine is. */
-export async function scan(page: Page, ...codes: string[]): Promise<void> {
+/** What comes faster is taken for a scanner. */
+export const BY_HAND = { delay: 60 }
+
+/** A hand scanner types each code and Enter into whatever has the focus. */
+export const scan = (page: Page, ...codes: string[]) =>
+  typeAtPace(page, 1, ...codes.flatMap((code) => [...code, 'Enter']))
+
+/** Keys that are so many milliseconds apart, however busy the machine is. */
+export async function typeAtPace(page: Page, pace: number, ...keys: string[]): Promise<void> {
   const keyboard = await page.context().newCDPSession(page)
   // Seconds, and one ahead: no hand gets from the keys to the scanner as fast as a test does.
   let timestamp = (performance.timeOrigin + performance.now()) / 1000 + 1
-  for (const key of codes.flatMap((code) => [...code, 'Enter'])) {
-    timestamp += 0.001
-    const text = key === 'Enter' ? '\r' : key
-    await keyboard.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text, timestamp })
-    await keyboard.send('Input.dispatchKeyEvent', { type: 'keyUp', key, timestamp })
-  }
+  // Sent all at once: waiting for each would put the machine's own pauses between them.
+  await Promise.all(
+    keys.flatMap((key) => {
+      timestamp += pace / 1000
+      const text = key === 'Enter' ? '\r' : key
+      return [
+        keyboard.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text, timestamp }),
+        keyboard.send('Input.dispatchKeyEvent', { type: 'keyUp', key, timestamp }),
+      ]
+    }),
+  )
   await keyboard.detach()
 }

@@ -1,4 +1,3 @@
-import { ScanElsewhere } from '../cashier/tab/scan-elsewhere'
 import { CheckoutPanel } from '../sales/checkout/checkout-panel'
 import { Screen } from '../ui/page/screen'
 import { useSlots } from './frame/slots'
@@ -9,7 +8,6 @@ export function CartScreen() {
   return (
     <Screen defer fullWidth padded={false}>
       <CheckoutPanel slots={slots} />
-      <ScanElsewhere />
     </Screen>
   )
 }

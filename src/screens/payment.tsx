@@ -5,7 +5,6 @@ import { useCartStore } from '../cashier/cart/cart-store'
 import type { CartLine } from '../cashier/cart/cart-types'
 import { refreshCart } from '../cashier/cart/refresh-cart'
 import { OrderTotals } from '../cashier/cart-panel/order-totals'
-import { ScanElsewhere } from '../cashier/tab/scan-elsewhere'
 import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
 import { checkCartForExpiry } from '../catalog/batches/expiry-check'
 import { needsPrescriptionNote } from '../catalog/products/drug-classes'
@@ -189,7 +188,6 @@ function Payment({ slots }: { slots: PaymentSlots }) {
             )}
           </Box>
         </Grid>
-        <ScanElsewhere />
         <CustomerPicker
           visible={isPicking}
           onClose={() => setPicking(false)}

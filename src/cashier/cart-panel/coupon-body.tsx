@@ -82,6 +82,7 @@ export function CouponBody({ cart, onApplied }: CouponBodyProps) {
         <Box style={FILLING}>
           <TextField
             label={t('coupon.cart.code')}
+            data-takes-codes
             autoCapitalize="characters"
             autoCorrect="off"
             autoComplete="off"

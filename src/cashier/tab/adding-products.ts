@@ -1,5 +1,5 @@
 import { findScanTarget, type ScanTarget } from '../../catalog/codes/scan-lookup'
-import type { ScanNote } from '../../catalog/codes/scan-note'
+import { type ScanNote, unknownCode } from '../../catalog/codes/scan-note'
 import { getProductOptions } from '../../catalog/options/addon-store'
 import type { ProductUnit } from '../../catalog/options/option-types'
 import { listUnits } from '../../catalog/options/unit-store'
@@ -168,8 +168,3 @@ const isBlocked = (holder: StockHolder) =>
   blocksSale(holder, useAppStore.getState().settings.allowSoldOutSale === 1)
 
 const isReturnable = (product: Product) => hasFeature('containers') && product.container !== null
-
-const unknownCode = (t: Translator, code: string): ScanNote => ({
-  text: t('scan.unknown', { code }),
-  tone: 'danger',
-})

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { ScanNote } from '../../catalog/codes/scan-note'
+import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { hasFeature } from '../../core/edition/features'
 import { useAppStore } from '../../core/shop/app-store'
 import { useTermT } from '../../i18n/use-t'
@@ -11,7 +12,6 @@ import { useSearch } from '../../ui/fields/use-search'
 import { Row } from '../../ui/layout/box'
 import type { Submitted } from './adding-products'
 import { useScannerFocus } from './scanner-focus'
-import { useStrayCodes } from './stray-codes'
 
 interface SearchRowProps {
   /** What to look for, once the typing has paused: the keys of a scan draw nothing but the field. */
@@ -49,7 +49,13 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
     else if (!outcome.note) input.setSelectionRange(input.value.length, input.value.length)
   }
 
-  useStrayCodes((code) => void onSubmit({ text: code, isScanned: true, isScannerMode: true }))
+  useScannedCodes(
+    (code) => {
+      void onSubmit({ text: code, isScanned: true, isScannerMode: true })
+      return null
+    },
+    { isUnderSheets: true },
+  )
 
   const label = t(canScan ? 'cashier.search' : 'cashier.searchPlain')
   return (

@@ -1,5 +1,6 @@
 import { useCallback, useInsertionEffect, useRef, useState } from 'react'
 import type { ScanNote } from '../../catalog/codes/scan-note'
+import { openDialog, type ShownNote } from '../../catalog/codes/scan-note-plate'
 import type { Product } from '../../catalog/products/product-types'
 import { useDatabase } from '../../core/database/database-context'
 import { useNavigate } from '../../core/routes/navigate'
@@ -13,7 +14,6 @@ import {
   scanCode,
   submitSearch,
 } from './adding-products'
-import { openDialog, type ShownNote } from './scan-note-plate'
 
 /** What is under way between a tap or a scan and the cart: the open sheet, the camera, the last answer. */
 export function useAdding({ sellers, pieceIds }: Pick<Counter, 'sellers' | 'pieceIds'>) {

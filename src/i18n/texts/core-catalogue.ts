@@ -142,6 +142,7 @@ export const coreCatalogue = {
   'scan.added': ['{name} ditambahkan', '{name} added'],
   'scan.unknown': ['Kode {code} tidak ada di daftar produk', 'Code {code} is not in the product list'],
   'scan.elsewhere': ['Kode {code} belum masuk. Scan lagi di halaman Kasir.', 'Code {code} was not added. Scan it again on the Cashier screen.'],
+  'scan.unsaved': ['Simpan dulu yang ini, lalu scan {name} lagi.', 'Save this one first, then scan {name} again.'],
   'scan.count': ['{count} barang dimasukkan', '{count} items added'],
   'scan.filled': ['Barcode terisi: {code}', 'Barcode filled: {code}'],
   'photo.title': ['Foto', 'Photo'],

@@ -4,7 +4,6 @@ import { useCartStore } from '../../cashier/cart/cart-store'
 import { CartBar } from '../../cashier/tab/cart-bar'
 import { BandButton, CashierHeader } from '../../cashier/tab/cashier-header'
 import { OpenAddSheet } from '../../cashier/tab/open-add-sheet'
-import { ScanNotePlate } from '../../cashier/tab/scan-note-plate'
 import { SearchRow } from '../../cashier/tab/search-row'
 import { useAdding } from '../../cashier/tab/use-adding'
 import {
@@ -15,6 +14,7 @@ import {
   visibleProducts,
 } from '../../cashier/tab/visible-products'
 import { BarcodeScanner } from '../../catalog/codes/barcode-scanner'
+import { ScanNotePlate } from '../../catalog/codes/scan-note-plate'
 import { readCatalogue } from '../../catalog/products/catalogue'
 import { cashierViewOf } from '../../catalog/products/product-views'
 import { useDatabase } from '../../core/database/database-context'

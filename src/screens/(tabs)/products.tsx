@@ -1,4 +1,7 @@
 import { useCallback, useDeferredValue, useMemo, useState } from 'react'
+import { findScanTarget } from '../../catalog/codes/scan-lookup'
+import { unknownCode } from '../../catalog/codes/scan-note'
+import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { readCatalogue } from '../../catalog/products/catalogue'
 import { type Category, listCategories } from '../../catalog/products/category-store'
 import { searchProducts } from '../../catalog/products/product-search'
@@ -6,6 +9,7 @@ import type { Product } from '../../catalog/products/product-types'
 import { productViewOf } from '../../catalog/products/product-views'
 import { needsReorder } from '../../catalog/stock/stock-rules'
 import type { Statements } from '../../core/database/database'
+import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate } from '../../core/routes/navigate'
@@ -96,6 +100,8 @@ interface CatalogueProps {
 }
 
 function Catalogue({ products, categories, ...list }: CatalogueProps) {
+  const t = useT()
+  const db = useDatabase()
   const view = useAppStore(({ settings }) => productViewOf(settings.productView))
   const lowDefault = useAppStore(({ settings }) => settings.lowStockDefault)
   const [filter, setFilter] = useState<ProductFilter>({ search: '', categoryId: '', stock: 'all' })
@@ -107,6 +113,15 @@ function Catalogue({ products, categories, ...list }: CatalogueProps) {
   const low = useMemo(() => found.filter((product) => needsReorder(product, lowDefault)), [found, lowDefault])
   // The choice outlives a search that finds nothing low.
   const stock = low.length > 0 ? filter.stock : 'all'
+
+  useScannedCodes(async (code) => {
+    // The code of a variant or a pack stands in no list: its product is found by name.
+    const isListed = searchProducts(products, code, null).length > 0
+    const found = isListed ? code : (await findScanTarget(db, code))?.product.name
+    if (!found) return unknownCode(t, code)
+    setFilter({ search: found, categoryId: '', stock: 'all' })
+    return null
+  })
 
   return (
     <ProductList

@@ -110,6 +110,7 @@ function Identity({ form, isSaved }: FieldsProps & { isSaved: boolean }) {
       />
       <TextField
         label={t('coupon.code')}
+        data-takes-codes
         placeholder={t('coupon.codePlaceholder')}
         autoCapitalize="characters"
         autoComplete="off"

@@ -20,6 +20,7 @@ import { useScrollKeys } from '../../ui/page/use-scroll-keys'
 import { TabsLayout } from '../(tabs)/_layout'
 import { ErrorBoundary } from './error-boundary'
 import { FailedPrintsNotice } from './failed-prints-notice'
+import { HandScanner } from './hand-scanner'
 import { routeOf } from './route'
 import { RoutePage } from './route-page'
 import { SecondTapDialog } from './second-tap-dialog'
@@ -72,6 +73,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
         <Suspense>{!isLocked && <EditionDialogs />}</Suspense>
       </ErrorBoundary>
       <FailedPrintsNotice />
+      <HandScanner />
       <SecondTapDialog />
     </>
   )

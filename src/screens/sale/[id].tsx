@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react'
-import { ScanElsewhere } from '../../cashier/tab/scan-elsewhere'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
@@ -84,7 +83,6 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
       }
     >
       <SaleResult order={order} {...extras.data} points={points.data ?? null} />
-      <ScanElsewhere />
     </BrandScreen>
   )
 }

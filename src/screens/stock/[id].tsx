@@ -1,6 +1,10 @@
 import { BatchPanel } from '../../catalog/batches/batch-panel'
+import { findScanTarget } from '../../catalog/codes/scan-lookup'
+import { unknownCode } from '../../catalog/codes/scan-note'
+import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { formatQty } from '../../catalog/products/quantities'
 import { labelParams } from '../../catalog/stock/label-params'
+import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
@@ -37,10 +41,24 @@ export function StockScreen() {
 
 function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise<void> }) {
   const t = useT()
+  const db = useDatabase()
   const locale = useLocale()
+  const { replace } = useNavigate()
   const { product, variants, movements } = data
   const form = useStockForm(data, reload)
   const { variant, saved } = form
+
+  useScannedCodes(async (code) => {
+    const target = await findScanTarget(db, code)
+    if (!target) return unknownCode(t, code)
+    const { product: goods, variantId, unitId = '' } = target
+    const isOpen = goods.id === product.id && (!variantId || variantId === variant?.id)
+    if (form.isTyped) return isOpen ? null : { text: t('scan.unsaved', { name: goods.name }), tone: 'danger' }
+    if (goods.id === product.id) form.choose(variantId ? { variantId, unitId } : { unitId })
+    else replace('stock/[id]', { id: goods.id })
+    return null
+  })
+
   const button = form.isSaved
     ? { label: t('common.saved'), icon: 'checkmark' as const }
     : { label: t('common.save') }

@@ -1,4 +1,7 @@
 import { useMemo, useState } from 'react'
+import { findScanTarget } from '../../catalog/codes/scan-lookup'
+import { unknownCode } from '../../catalog/codes/scan-note'
+import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { listCountableProducts } from '../../catalog/stock/stock-list-store'
 import { saveStockCount } from '../../catalog/stock/stock-store'
 import { useDatabase } from '../../core/database/database-context'
@@ -47,6 +50,7 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
   const db = useDatabase()
   const locale = useLocale()
   const userId = useUserId()
+  const { push } = useNavigate()
   const products = useFocusLoad(listCountableProducts)
   const search = useSearch()
   const [inputs, setInput] = useCountInputs(products.data ?? [])
@@ -54,6 +58,9 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
   // Rows stay while people type, whatever the filter says: else the 1 of a 12 would take its row away.
   const [held, setHeld] = useState(NONE)
   const [isAsking, setAsking] = useState(false)
+  // The last scan puts its product first, whatever the filter says, and the cursor into its count.
+  const [scanned, setScanned] = useState<{ id: string } | null>(null)
+  const [isSought, setSought] = useState(false)
 
   const all = products.data
   const found = useMemo(() => searchCountable(all ?? [], search.query), [all, search.query])
@@ -69,12 +76,27 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
     onSaved({ counted: count, changed })
   })
 
+  useScannedCodes(async (code) => {
+    const target = await findScanTarget(db, code)
+    if (!target) return unknownCode(t, code)
+    const { id } = target.product
+    if (all?.some((product) => product.id === id)) {
+      setScanned({ id })
+      setSought(true)
+    } else {
+      // Its own page counts its variants, or says that it has no stock.
+      push('stock/[id]', { id })
+    }
+    return null
+  })
+
   const tools = {
     search: {
       ...search,
       setText(text: string) {
         search.setText(text)
         setHeld(NONE)
+        setScanned(null)
       },
       placeholder: t('opname.search'),
       noMatch: t('opname.noMatch'),
@@ -87,6 +109,7 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
         onChange={(value) => {
           setFilter(value)
           setHeld(NONE)
+          setScanned(null)
         }}
       />
     ),
@@ -114,7 +137,13 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
         load={products}
         skeleton={[64, 64, 64]}
         {...(!isEmpty && tools)}
-        rowsOf={() => found.filter(({ id }) => passesFilter(filter, counts.get(id)) || held.has(id))}
+        rowsOf={(countable) => [
+          ...countable.filter(({ id }) => id === scanned?.id),
+          ...found.filter(
+            ({ id }) => id !== scanned?.id && (passesFilter(filter, counts.get(id)) || held.has(id)),
+          ),
+        ]}
+        top={scanned}
         renderRow={(product) => (
           <CountRow
             product={product}
@@ -125,6 +154,8 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
               setHeld(new Set(held).add(product.id))
             }}
             onTypingEnd={() => setHeld(NONE)}
+            isSought={isSought && product.id === scanned?.id}
+            onFound={() => setSought(false)}
           />
         )}
         empty={

@@ -39,6 +39,8 @@ export function SearchField({ onChangeText, onSubmitEditing, trailing, style, ..
           // The keyboard on the screen, which names no key code, covers what was found.
           if (!event.code) event.currentTarget.blur()
         }}
+        // The next search takes the place of the last one.
+        onFocus={(event) => event.currentTarget.select()}
         {...rest}
         onChange={(event) => onChangeText(event.currentTarget.value)}
         className={classNameOf(styles.input)}

@@ -27,6 +27,8 @@ interface ListPageProps<Data, Item> {
   below?: (data: Data) => ReactNode
   /** The floating button. */
   add?: false | ComponentProps<typeof Fab>
+  /** A change of it leads back to the first row, as another search does. */
+  top?: unknown
   /** 1 keeps the rows below each other in a wide window too. */
   maxColumns?: number
   skeleton?: readonly number[]
@@ -66,7 +68,7 @@ export function ListPage<Data, Item extends Keyed = ItemOf<Data>>(props: ListPag
 }
 
 function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { data: Data }) {
-  const { load, data, rowsOf, renderRow, empty, search, above, below, add, maxColumns = 3 } = props
+  const { load, data, rowsOf, renderRow, empty, search, above, below, add, top, maxColumns = 3 } = props
   const reportScroll = useScrollReport()
   const isEarlier = load.data === undefined
   // The search that the rows in sight answer: an empty list must not change its reason before its rows do.
@@ -74,11 +76,11 @@ function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { dat
   if (!isEarlier && query !== search?.query) setQuery(search?.query)
 
   // Another list starts at its top; the same one, read again or uncovered, stays where it is.
-  const scrolled = useRef<{ list: HTMLElement; query: typeof query }>(null)
+  const scrolled = useRef<{ list: HTMLElement; query: typeof query; top: unknown }>(null)
   useLayoutEffect(() => {
-    if (scrolled.current && (isEarlier || scrolled.current.query !== query))
-      scrolled.current.list.scrollTop = 0
-  }, [isEarlier, query])
+    const last = scrolled.current
+    if (last && (isEarlier || last.query !== query || last.top !== top)) last.list.scrollTop = 0
+  }, [isEarlier, query, top])
 
   return (
     <Box aria-busy={isEarlier} style={[LIST, isEarlier && WAITING]}>
@@ -97,7 +99,7 @@ function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { dat
           )
         }
         onScroll={(event) => {
-          scrolled.current = { list: event.currentTarget, query }
+          scrolled.current = { list: event.currentTarget, query, top }
           reportScroll(event)
         }}
         contentStyle={[CONTENT, add && UNDER_BUTTON]}

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react'
+import { PIN_LENGTH } from '../../core/access/pin-rules'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
@@ -57,12 +58,15 @@ export function PinKeypad({ disabled, onPress }: PinKeypadProps) {
 export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivElement | null> {
   const pad = useRef<HTMLDivElement>(null)
   const arrivals = useRef<[number, number]>([NEVER, NEVER])
+  const keysAtOnce = useRef(0)
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
     // A held tab key repeats as fast as a scanner types, and only moves the focus.
     if (event.key === 'Tab' || isMeantForOthers(event, pad.current)) return
     const [beforeLast, last] = arrivals.current
     arrivals.current = [last, event.timeStamp]
-    const isScanned = event.timeStamp - beforeLast < THREE_SCANNED_KEYS
+    const goesOn = event.timeStamp - last < REST_AFTER_PIN && event.key !== 'Backspace'
+    keysAtOnce.current = goesOn ? keysAtOnce.current + 1 : 1
+    const isScanned = event.timeStamp - beforeLast < THREE_SCANNED_KEYS || keysAtOnce.current > PIN_LENGTH
     const key = isScanned ? 'clear' : keyOf(event)
     if (!key) return
     // Enter, with which a scanner ends, would press whatever has the focus.
@@ -79,6 +83,8 @@ export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivE
 
 /** In milliseconds; no hand is as fast. */
 const THREE_SCANNED_KEYS = 50
+/** In milliseconds: a slow scanner's next key comes sooner. */
+export const REST_AFTER_PIN = 150
 const NEVER = Number.NEGATIVE_INFINITY
 
 function keyOf({ key, repeat, ctrlKey, altKey, metaKey }: KeyboardEvent): PadKey | undefined {

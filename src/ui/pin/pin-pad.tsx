@@ -3,12 +3,13 @@ import { PIN_LENGTH } from '../../core/access/pin-rules'
 import { refusal, tick } from '../../platform/haptics'
 import { useMediaQuery } from '../../platform/media-query'
 import { prefersReducedMotion } from '../../platform/reduced-motion'
+import { wait } from '../../platform/wait'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { useAction } from '../controls/use-action'
 import { Box, Row } from '../layout/box'
 import { AppText } from '../text/app-text'
-import { type PadKey, PinKeypad, useTypedKeys } from './pin-keypad'
+import { type PadKey, PinKeypad, REST_AFTER_PIN, useTypedKeys } from './pin-keypad'
 
 interface PinPadProps {
   title: string
@@ -43,25 +44,35 @@ export function PinPad({
   const tone = completion.error ? 'danger' : messageTone
   const dots = useErrorSignal(tone === 'danger' ? text : '')
 
-  async function press(key: PadKey) {
+  const latest = useRef('')
+  const enter = (digits: string) => {
+    latest.current = digits
+    setEntry(digits)
+  }
+  // Whoever leaves the pad while it waits has not confirmed anything.
+  useEffect(
+    () => () => {
+      latest.current = ''
+    },
+    [],
+  )
+
+  async function press(key: PadKey, isTyped = false) {
     if (disabled || completion.busy) return
-    if (key === 'clear') {
-      setEntry('')
-      return
-    }
+    if (key === 'clear') return enter('')
     tick()
-    if (key === 'delete') {
-      setEntry(entry.slice(0, -1))
-      return
-    }
+    if (key === 'delete') return enter(entry.slice(0, -1))
     const next = entry + key
     if (next.length > PIN_LENGTH) return
-    setEntry(next)
+    enter(next)
     if (next.length < PIN_LENGTH) return
+    // What goes on after the last digit is a barcode, and no wrong PIN.
+    if (isTyped) await wait(REST_AFTER_PIN)
+    if (latest.current !== next) return
     await completion.run(next)
     setEntry('')
   }
-  const pad = useTypedKeys(press)
+  const pad = useTypedKeys((key) => void press(key, true))
 
   return (
     <Box ref={pad} role="group" aria-label={title} style={isLow ? LYING : STANDING}>

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
-import { useStrayCodes } from '../../../cashier/tab/stray-codes'
 import { BarcodeScanner } from '../../../catalog/codes/barcode-scanner'
+import { useScannedCodes } from '../../../catalog/codes/scanned-codes'
 import { useDatabase } from '../../../core/database/database-context'
 import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
@@ -45,12 +45,16 @@ export function PieceLookup({ picked, onPick }: PieceLookupProps) {
     setText(code)
     void search.run(code)
   }
-  useStrayCodes(searchScanned)
+  useScannedCodes((code) => {
+    searchScanned(code)
+    return null
+  })
 
   return (
     <>
       <TextField
         label={t('emas.lookup')}
+        data-takes-codes
         hint={t('emas.lookupHint')}
         autoCapitalize="characters"
         autoCorrect="off"

@@ -124,7 +124,7 @@ function TenantFields({ form }: FormProps) {
       <TextField
         label={t('kos.checkin.idNumber')}
         hint={t('common.optional')}
-        inputMode="numeric"
+        inputMode="tel"
         {...form.text('idNumber')}
       />
       <TextField

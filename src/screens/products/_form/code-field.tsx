@@ -16,6 +16,7 @@ export function CodeField({ kind, isNew, ...field }: CodeFieldProps) {
   )
   return (
     <TextField
+      data-takes-codes
       hint={t('common.optional')}
       placeholder={isNew && isAutomatic ? t('codes.auto') : undefined}
       autoCapitalize={kind === 'sku' ? 'characters' : 'none'}

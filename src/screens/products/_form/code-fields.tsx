@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { BarcodeScanner } from '../../../catalog/codes/barcode-scanner'
+import type { ScanNote } from '../../../catalog/codes/scan-note'
+import { useScannedCodes } from '../../../catalog/codes/scanned-codes'
 import { hasFeature } from '../../../core/edition/features'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useT } from '../../../i18n/use-t'
@@ -16,19 +18,18 @@ export function CodeFields({ form, stored: { product } }: BlockProps) {
   const t = useT()
   const navigate = useNavigate()
   const [isScanning, setScanning] = useState(false)
+  const fill = (code: string): ScanNote => {
+    form.set({ barcode: code })
+    return { text: t('scan.filled', { code }), tone: 'success' }
+  }
+  // Goods that pass by must not change a code that is there.
+  useScannedCodes((code) => hasFeature('barcode') && !form.draft.barcode.trim() && fill(code))
   return (
     <>
       {hasFeature('barcode') && (
         <>
           <CodeField kind="barcode" label={t('product.barcode')} isNew={!product} {...form.text('barcode')} />
-          <BarcodeScanner
-            visible={isScanning}
-            onScan={(code) => {
-              form.set({ barcode: code })
-              return { text: t('scan.filled', { code }), tone: 'success' }
-            }}
-            onClose={() => setScanning(false)}
-          />
+          <BarcodeScanner visible={isScanning} onScan={fill} onClose={() => setScanning(false)} />
           <ButtonRow>
             <Button
               label={t('scan.button')}

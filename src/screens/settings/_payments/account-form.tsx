@@ -59,7 +59,7 @@ export function AccountForm({ account, onWritten, onDone }: AccountFormProps) {
         value={form.draft.bankName.trim()}
         onChange={(bankName) => form.set({ bankName })}
       />
-      <TextField label={t('paysetup.accountNo')} inputMode="numeric" {...form.text('accountNo')} />
+      <TextField label={t('paysetup.accountNo')} inputMode="tel" {...form.text('accountNo')} />
       <TextField
         label={t('paysetup.accountName')}
         autoCapitalize="words"

@@ -4,6 +4,7 @@ import { EMPTY_STOCK_DRAFT, readStockDraft, type StockDraft } from '../../../cat
 import { resolveCostMethod } from '../../../catalog/stock/stock-rules'
 import { adjustStock } from '../../../catalog/stock/stock-store'
 import { useDatabase } from '../../../core/database/database-context'
+import { isSameValue } from '../../../core/database/same-value'
 import { hasFeature } from '../../../core/edition/features'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
@@ -73,6 +74,8 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
     errors,
     saved,
     isSaved,
+    /** Something would be lost with the page. */
+    isTyped: !isSameValue(draft, { ...EMPTY_STOCK_DRAFT, mode: draft.mode }),
     saves,
     save,
     set(change: Partial<StockDraft>) {

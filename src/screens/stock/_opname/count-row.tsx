@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { formatQty, formatQtyChange } from '../../../catalog/products/quantities'
 import type { CountableProduct } from '../../../catalog/stock/stock-list-store'
 import { useLocale, useT } from '../../../i18n/use-t'
@@ -17,6 +18,9 @@ interface CountRowProps {
   onChangeText: (text: string) => void
   /** The focus has left the counts, not only this one. */
   onTypingEnd: () => void
+  /** Its product was scanned, and the cursor is not there yet. */
+  isSought: boolean
+  onFound: () => void
 }
 
 export function CountRow({
@@ -25,6 +29,8 @@ export function CountRow({
   diff,
   onChangeText,
   onTypingEnd,
+  isSought,
+  onFound,
 }: CountRowProps) {
   const t = useT()
   const locale = useLocale()
@@ -32,6 +38,14 @@ export function CountRow({
   const font = useInputFont('700')
   const isCounted = diff !== undefined
   const recorded = formatQty(stock, locale)
+  const input = useRef<HTMLInputElement>(null)
+  const find = useEffectEvent(() => {
+    input.current?.focus()
+    onFound()
+  })
+  useEffect(() => {
+    if (isSought) find()
+  }, [isSought])
   return (
     <Card outline={isCounted && (diff === 0 ? 'success' : 'warning')} style={ROW}>
       <Box style={TEXTS}>
@@ -48,6 +62,7 @@ export function CountRow({
         )}
       </Box>
       <input
+        ref={input}
         data-count
         aria-label={t('opname.countFor', { name })}
         inputMode="decimal"

@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { createPortal } from 'react-dom'
-import type { ScanNote } from '../../catalog/codes/scan-note'
 import type { Style } from '../../theme/style'
 import { shadowOf } from '../../theme/style-builders'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../../ui/layout/box'
 import { FadeIn } from '../../ui/motion/entrances'
 import { AppText } from '../../ui/text/app-text'
+import type { ScanNote } from './scan-note'
 
 export interface ShownNote extends ScanNote {
   /** What stands over the products, and would hide the note. */

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { isScanned } from './typing-pace'
+
+/** Each key with the milliseconds since the one before it. */
+const runOf = (keys: readonly string[], steps: readonly number[]) => {
+  let at = 0
+  return keys.map((key, place) => {
+    at += steps[place % steps.length] ?? 0
+    return { key, at }
+  })
+}
+const EAN = [...'8991234567891']
+
+test.each([
+  { what: 'a barcode', keys: [...EAN, 'Enter'], steps: [2], scanned: true },
+  {
+    what: 'a barcode from a scanner that stumbles',
+    keys: [...EAN, 'Enter'],
+    steps: [10, 10, 10, 120],
+    scanned: true,
+  },
+  { what: 'a barcode that ends with a tab', keys: [...EAN, 'Tab'], steps: [2], scanned: true },
+  { what: 'a barcode that ends with nothing', keys: EAN, steps: [2], scanned: true },
+  { what: 'a barcode from a slow scanner', keys: EAN, steps: [110], scanned: true },
+  { what: 'a phone number by a quick hand', keys: EAN, steps: [110], isText: true, scanned: false },
+  { what: 'a short code', keys: [...'B12', 'Enter'], steps: [5], scanned: true },
+  { what: 'a price by a quick hand', keys: [...'12750', 'Enter'], steps: [70], scanned: false },
+  { what: 'three fingers that drum', keys: [...'123', 'Enter'], steps: [30, 30, 30, 120], scanned: false },
+  { what: 'the zeros of a "000" key', keys: [...'5000000', 'Enter'], steps: [90, 90, 0, 0], scanned: false },
+])('$what: scanned is $scanned', ({ keys, steps, isText = false, scanned }) => {
+  expect(isScanned(runOf(keys, steps), isText)).toBe(scanned)
+})

@@ -1,0 +1,119 @@
+import { isEnd, isScanned, PAUSE, type TypedKey } from './typing-pace'
+
+/**
+ * Catches the codes that a hand scanner types wherever the focus is, until the returned function is called. In a
+ * field for a number a code would become a quantity or an amount, and its Enter would press a button or save a
+ * form: the field gets back what it held, and the code is told. So does a text that has begun. An empty field for
+ * words keeps the code, without the Enter. Where a code is what is looked for, it takes the place of the last one,
+ * and its Enter goes on.
+ */
+export function watchCodes(onCode: (code: string) => void): () => void {
+  let typing: Typing | null = null
+  let timer = 0
+
+  function end(event?: KeyboardEvent) {
+    const ended = typing
+    if (!ended) return
+    const { keys, isText, hasStrayed, before } = ended
+    const run = event ? [...keys, { key: event.key, at: event.timeStamp }] : keys
+    const isCode = isScanned(run, isText)
+    // Not yet: on a busy device the rest of a code may come late, with the times at which it was sent.
+    if (!event && !isCode) return
+    typing = null
+    clearTimeout(timer)
+
+    const code = keys.map(({ key }) => key).join('')
+    const [field, state] = [...before].at(-1) ?? []
+    const isAwaited = field && looksForCodes(field)
+    if (isCode && (hasStrayed || (!isAwaited && state?.rest))) {
+      for (const [one, state] of before) putBack(one, state)
+      withhold(event)
+      onCode(code)
+    } else if (isCode && isAwaited) {
+      if (field.value !== code) putBack(field, { text: code, start: code.length, end: code.length })
+    } else if (event?.key === 'Enter' && (isCode || (!isText && !before.size && keys.length > 2))) {
+      // Nobody types on a button either, however slowly.
+      withhold(event)
+    }
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    // What fills in a form by itself sends events of this name that tell of no key.
+    if (!(event instanceof KeyboardEvent) || event.isComposing) return
+    const { key, timeStamp: at, target } = event
+    const last = typing?.keys.at(-1)
+    if (last && at - last.at > PAUSE) typing = null
+    if (isEnd(key)) return end(event)
+    if (key.length !== 1 || event.repeat || event.ctrlKey || event.metaKey || event.altKey) return
+
+    typing ??= { keys: [], isText: false, hasStrayed: false, before: new Map() }
+    typing.keys.push({ key, at })
+    if (takesWords(target)) typing.isText = true
+    else typing.hasStrayed = true
+    // A blank inside a code would press a button too.
+    if (key === ' ' && typing.keys.length > 1 && !isField(target)) event.preventDefault()
+    clearTimeout(timer)
+    timer = window.setTimeout(end, PAUSE)
+  }
+
+  function onBeforeInput({ target }: InputEvent) {
+    if (typing && isField(target) && !typing.before.has(target)) typing.before.set(target, stateOf(target))
+  }
+
+  document.addEventListener('keydown', onKeyDown, true)
+  document.addEventListener('beforeinput', onBeforeInput, true)
+  return () => {
+    clearTimeout(timer)
+    document.removeEventListener('keydown', onKeyDown, true)
+    document.removeEventListener('beforeinput', onBeforeInput, true)
+  }
+}
+
+/** What is being typed. */
+interface Typing {
+  keys: TypedKey[]
+  /** Some of it went into a field for words, */
+  isText: boolean
+  /** and some elsewhere: a sheet may open or close in the middle of a code. */
+  hasStrayed: boolean
+  /** The fields that it was typed into, as they were. */
+  before: Map<Field, FieldState>
+}
+
+type Field = HTMLInputElement | HTMLTextAreaElement
+
+interface FieldState {
+  text: string
+  /** What was not selected, and so stays when something is typed. */
+  rest: string
+  start: number
+  end: number
+}
+
+const isField = (target: EventTarget | null): target is Field =>
+  target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
+
+const takesWords = (target: EventTarget | null) =>
+  isField(target) && !target.matches('[inputmode="numeric"], [inputmode="decimal"]')
+
+const looksForCodes = (field: Field) => field.matches('[type="search"], [data-takes-codes]')
+
+function stateOf(field: Field): FieldState {
+  const { value, selectionStart, selectionEnd } = field
+  const [start, end] = [selectionStart ?? value.length, selectionEnd ?? value.length]
+  const rest = value.slice(0, start) + value.slice(end)
+  // What was selected in a search field was left over, and the code has rightly replaced it.
+  return looksForCodes(field) ? { text: rest, rest, start, end: start } : { text: value, rest, start, end }
+}
+
+function putBack(field: Field, { text, start, end }: Omit<FieldState, 'rest'>) {
+  // React takes an assignment to `value` for its own, and would not pass the change on.
+  field.setRangeText(text, 0, field.value.length, 'end')
+  field.dispatchEvent(new Event('input', { bubbles: true }))
+  field.setSelectionRange(start, end)
+}
+
+function withhold(event: KeyboardEvent | undefined) {
+  event?.preventDefault()
+  event?.stopPropagation()
+}
