@@ -1,5 +1,6 @@
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY, HOUR } from '../../core/format/day'
+import { CLOSE_SOURCE_SQL } from '../../editions/booking/sale/service-sale-input'
 import type { WorkOrderItem } from '../../editions/workorder/orders/work-lines'
 import {
   advanceWorkOrder,
@@ -9,7 +10,6 @@ import {
 import type { Vehicle } from '../../editions/workorder/vehicles/vehicle-rules'
 import { createVehicleWithin, setNextService } from '../../editions/workorder/vehicles/vehicle-store'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
-import { CLOSE_SOURCE_SQL } from '../../sales/checkout/service-checkout'
 import { insertCategories, insertCustomers, insertRow, productColumns } from '../demo-rows-store'
 import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame, timeDaysAgo } from '../seed-frame'

@@ -5,11 +5,11 @@ import { type BuybackInput, saveBuybackWithin } from '../../editions/emas/sale/b
 import { tradeNet } from '../../editions/emas/sale/gold-buyback'
 import { nextGoldCode } from '../../editions/emas/sale/gold-item-store'
 import { rateDay } from '../../editions/emas/sale/gold-numbers'
+import { TRADE_PAYMENT_NOTE } from '../../editions/emas/sale/gold-sale-input'
 import { DEFAULT_GOLD_SETTINGS, DEFAULT_KADARS } from '../../editions/emas/sale/gold-settings'
 import { GOLD_SALE_LINE_SQL } from '../../editions/emas/sale/gold-statements'
 import { goldVariantLabel } from '../../editions/emas/sale/gold-weights'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
-import { TRADE_PAYMENT_NOTE } from '../../sales/checkout/gold-sale-input'
 import {
   insertCategories,
   insertCustomers,

@@ -1,14 +1,9 @@
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
-import { hasFeature } from '../../core/edition/features'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { isGoldTraded } from '../../editions/emas/sale/buyback-store'
-import {
-  CANCEL_EMPTIES_SQL,
-  CANCEL_LOANS_SQL,
-  LOANS_RETURNED_SQL,
-} from '../../editions/trade/sale/container-statements'
+import { hasReturnedContainers, takeBackContainersWithin } from '../../editions/trade/sale/container-returns'
 import { recordDrawerCash } from '../shifts/shift-store'
 import { getAppliedDeposit } from './applied-deposit'
 import { OrderActionError } from './order-action-error'
@@ -63,7 +58,7 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
       at,
     })
     await payBackCash(tx, orderId, userId, at)
-    if (hasFeature('containers')) await takeBackContainers(tx, orderId, userId, at)
+    await takeBackContainersWithin(tx, orderId, { at, userId })
     await reversePoints(tx, order, { orderId, note: `Batal ${order.number}`, userId, at })
   })
 }
@@ -74,12 +69,6 @@ const CANCELABLE_SQL = `
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
       AS kasbonPaid
   FROM orders o WHERE id = ?`
-
-async function hasReturnedContainers(tx: Statements, orderId: string): Promise<boolean> {
-  if (!hasFeature('containers')) return false
-  const loans = await tx.getFirst<{ n: number }>(LOANS_RETURNED_SQL, [orderId])
-  return (loans?.n ?? 0) > 0
-}
 
 /** The figures of the open shift drop its own canceled sales by themselves; earlier cash is paid out of it. */
 async function payBackCash(
@@ -98,25 +87,6 @@ async function payBackCash(
     userId,
     at,
   })
-}
-
-async function takeBackContainers(
-  tx: Statements,
-  orderId: string,
-  userId: string | null,
-  at: number,
-): Promise<void> {
-  await tx.run(CANCEL_EMPTIES_SQL, [orderId, at])
-  const loans = await tx.getAll<{ amount: number; method: string | null }>(
-    `SELECT deposit_amount - deposit_refunded AS amount, deposit_method AS method FROM container_loans
-     WHERE order_id = ? AND deleted_at IS NULL`,
-    [orderId],
-  )
-  await tx.run(CANCEL_LOANS_SQL, [orderId, at])
-  for (const { amount, method } of loans) {
-    const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
-    await recordDrawerCash(tx, { ...entry, amount, method, userId, at })
-  }
 }
 
 /** Redeemed points come back; earned ones go as far as the customer still has them. */

@@ -4,10 +4,11 @@ import { hasFeature } from '../../core/edition/features'
 import { type ShopSettings, type TaxConfig, taxConfigFrom } from '../../core/shop/settings-store'
 import { resolveCreditMode } from '../../customers/kasbon/credit-rules'
 import { membershipFrom } from '../../customers/membership/membership-rules'
-import { agenSaleInput, mergeSaleInputs, serviceSaleInput } from '../checkout/edition-sale-inputs'
-import { goldSaleInput } from '../checkout/gold-sale-input'
+import { serviceSaleInput } from '../../editions/booking/sale/service-sale-input'
+import { goldSaleInput } from '../../editions/emas/sale/gold-sale-input'
+import { agenSaleInput } from '../../editions/trade/sale/trade-sale-input'
 import { SaleError } from '../checkout/sale-error'
-import type { AfterSave, SaleInput } from '../checkout/sale-input'
+import type { AfterSave, SaleInput, SaleInputExtras } from '../checkout/sale-input'
 import { rewriteHeldWithin } from '../held/held-order-store'
 import type { PaymentFigures } from './payment-figures'
 import { asRoundingStep, partsOfSale } from './tendering'
@@ -59,4 +60,18 @@ export function paymentSaleInput(payment: Payment): SaleInput {
 /** Writes the unpaid rest back to the table's bill, inside the sale of the paid part. */
 function keepRestOpen(heldOrderId: string, rest: Cart, tax: TaxConfig): AfterSave {
   return (tx) => rewriteHeldWithin(tx, heldOrderId, rest, tax)
+}
+
+/** Later fields win, also with null; of the steps both run, the first one first. */
+export function mergeSaleInputs(first: SaleInputExtras, second: SaleInputExtras): SaleInputExtras {
+  const steps = [first.afterSave, second.afterSave].filter((step) => step !== undefined)
+  const { afterSave: _first, ...fields } = first
+  const { afterSave: _second, ...laterFields } = second
+  return { ...fields, ...laterFields, ...(steps.length > 0 && { afterSave: inTurn(steps) }) }
+}
+
+function inTurn(steps: readonly AfterSave[]): AfterSave {
+  return async (tx, sale) => {
+    for (const step of steps) await step(tx, sale)
+  }
 }

@@ -1,10 +1,10 @@
 import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import type { Product } from '../../../catalog/products/product-types'
 import type { ShopDatabase } from '../../../core/database/database'
-import { goldSaleInput } from '../../../sales/checkout/gold-sale-input'
 import type { SaleResult } from '../../../sales/checkout/sale-input'
 import { goldCartLine } from '../../../sales/testing/gold-fixtures'
 import { sell } from '../../../sales/testing/sale-fixtures'
+import { goldSaleInput } from '../sale/gold-sale-input'
 
 /** Sells pieces for cash at today's rates; the fields are those of the cart. */
 export async function sellGold(

@@ -3,7 +3,7 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
-import { returnLoansWithin } from '../../../sales/orders/container-returns'
+import { returnLoansWithin } from '../sale/container-returns'
 import type { DepositMethod } from '../sale/container-sales'
 import {
   CLOSED_LOANS_SQL,

@@ -3,11 +3,11 @@ import { useAppStore } from '../../../core/shop/app-store'
 import { dueDateFor } from '../../../customers/kasbon/credit-rules'
 import { useDates } from '../../../i18n/use-dates'
 import { useT } from '../../../i18n/use-t'
-import { tempoDayChoices } from '../../../sales/checkout/edition-sale-inputs'
 import { changeDraft, usePaymentDraft } from '../../../sales/payment/payment-draft'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { Field } from '../../../ui/fields/field'
 import { AppText } from '../../../ui/text/app-text'
+import { tempoDayChoices } from '../tempo/tempo-rules'
 
 /** How long a sale on credit may stay unpaid. */
 export function TempoDays() {

@@ -87,3 +87,12 @@ function debtOf(sales: readonly TempoRow[]): Debt {
     nextDueAt: sales.reduce((first, { dueAt }) => Math.min(first, dueAt), Infinity),
   }
 }
+
+/** Days of credit that building-materials shops offer. */
+const TEMPO_DAYS: readonly number[] = [7, 14, 30, 45, 60]
+
+/** The usual terms with the shop's own among them. */
+export function tempoDayChoices(days: number): number[] {
+  const own = Math.round(days)
+  return [...new Set([...TEMPO_DAYS, ...(own > 0 ? [own] : [])])].sort((a, b) => a - b)
+}

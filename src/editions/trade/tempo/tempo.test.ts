@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer, addOrderRow } from '../../../customers/testing/customer-fixtures'
-import { tempoByCustomer, tempoTotals } from './tempo-rules'
+import { tempoByCustomer, tempoDayChoices, tempoTotals } from './tempo-rules'
 import { loadTempoRows } from './tempo-store'
 
 test('open credit is summed by customer and project, and is late from the moment it is due', async () => {
@@ -42,4 +42,13 @@ test('open credit is summed by customer and project, and is late from the moment
     { name: 'Mandor', overdue: 70, lateDays: 0, overLimit: 0 },
   ])
   expect(tempoTotals(customers)).toEqual({ owed: 1390, overdue: 170, customers: 3, sales: 5, overLimit: 1 })
+})
+
+test.each([
+  [21, [7, 14, 21, 30, 45, 60]],
+  [30, [7, 14, 30, 45, 60]],
+  [10.6, [7, 11, 14, 30, 45, 60]],
+  [Number.NaN, [7, 14, 30, 45, 60]],
+])('the usual term of %s days stands among the others', (days, choices) => {
+  expect(tempoDayChoices(days)).toEqual(choices)
 })

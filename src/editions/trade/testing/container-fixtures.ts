@@ -2,11 +2,11 @@ import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import type { Product } from '../../../catalog/products/product-types'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
-import { agenSaleInput } from '../../../sales/checkout/edition-sale-inputs'
 import type { PaymentMethod } from '../../../sales/payment/tendering'
 import { lineOf, sell } from '../../../sales/testing/sale-fixtures'
 import type { ContainerMode } from '../sale/container-types'
 import { withDeliveryFee } from '../sale/delivery-rules'
+import { agenSaleInput } from '../sale/trade-sale-input'
 
 /** Sold for 20,000 and lent for 45,000; the shop has 50 full ones and 4 empties. */
 export function addReturnable(db: ShopDatabase, name = 'Galon'): Promise<Product> {

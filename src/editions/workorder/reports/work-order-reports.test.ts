@@ -5,8 +5,8 @@ import type { ShopDatabase } from '../../../core/database/database'
 import { dayIndex, HOUR, localOffsetMs } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
-import { serviceSaleInput } from '../../../sales/checkout/edition-sale-inputs'
 import { lineOf, refund, sell } from '../../../sales/testing/sale-fixtures'
+import { serviceSaleInput } from '../../booking/sale/service-sale-input'
 import { march } from '../../booking/testing/booking-fixtures'
 import {
   cancelWorkOrder,

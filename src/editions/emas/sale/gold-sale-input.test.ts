@@ -1,19 +1,18 @@
 import { beforeEach, expect, test } from 'vitest'
-import { type Cart, EMPTY_CART } from '../../cashier/cart/cart-types'
-import { currentCart } from '../../cashier/cart/current-cart'
-import { NO_TAX } from '../../cashier/pricing/pricing'
-import { cartLine, cartWith } from '../../cashier/testing/cart-fixtures'
-import { archiveProduct } from '../../catalog/products/product-store'
-import { setSetting } from '../../catalog/testing/catalog-fixtures'
-import type { ShopDatabase } from '../../core/database/database'
-import { runAs } from '../../core/testing/test-edition'
-import { todayKey } from '../../editions/emas/sale/gold-rate-store'
-import { holdOrder, listHeldOrders } from '../held/held-order-store'
-import { loadHeldOrder } from '../held/load-held-order'
-import { cancelOrder } from '../orders/cancel-order'
-import { canCancel } from '../orders/order-cancel-rules'
-import { getOrderDetail } from '../orders/order-detail'
-import { loadReceiptBlocks } from '../receipt/receipt-blocks'
+import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
+import { currentCart } from '../../../cashier/cart/current-cart'
+import { NO_TAX } from '../../../cashier/pricing/pricing'
+import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
+import { archiveProduct } from '../../../catalog/products/product-store'
+import { setSetting } from '../../../catalog/testing/catalog-fixtures'
+import type { ShopDatabase } from '../../../core/database/database'
+import { runAs } from '../../../core/testing/test-edition'
+import { holdOrder, listHeldOrders } from '../../../sales/held/held-order-store'
+import { loadHeldOrder } from '../../../sales/held/load-held-order'
+import { cancelOrder } from '../../../sales/orders/cancel-order'
+import { canCancel } from '../../../sales/orders/order-cancel-rules'
+import { getOrderDetail } from '../../../sales/orders/order-detail'
+import { loadReceiptBlocks } from '../../../sales/receipt/receipt-blocks'
 import {
   addGoldPiece,
   goldCartLine,
@@ -21,8 +20,9 @@ import {
   openGoldShop,
   outdateGoldRates,
   setGoldRate,
-} from '../testing/gold-fixtures'
-import { fileContent, refund, sell, startShift } from '../testing/sale-fixtures'
+} from '../../../sales/testing/gold-fixtures'
+import { fileContent, refund, sell, startShift } from '../../../sales/testing/sale-fixtures'
+import { todayKey } from './gold-rate-store'
 import { goldSaleInput } from './gold-sale-input'
 
 let db: ShopDatabase

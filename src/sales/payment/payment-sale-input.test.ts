@@ -7,8 +7,10 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { deleteCustomer } from '../../customers/customer-store'
 import { addCustomer } from '../../customers/testing/customer-fixtures'
 import { getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
+import { serviceSaleInput } from '../../editions/booking/sale/service-sale-input'
+import { agenSaleInput } from '../../editions/trade/sale/trade-sale-input'
 import { fileContent, hold, lineOf, sell, startShift } from '../testing/sale-fixtures'
-import { agenSaleInput, mergeSaleInputs, serviceSaleInput, tempoDayChoices } from './edition-sale-inputs'
+import { mergeSaleInputs } from './payment-sale-input'
 
 beforeEach(() => runWith())
 
@@ -185,13 +187,4 @@ describe('containers', () => {
     ])
     expect(await db.getAll('SELECT * FROM shift_movements')).toEqual([])
   })
-})
-
-test.each([
-  [21, [7, 14, 21, 30, 45, 60]],
-  [30, [7, 14, 30, 45, 60]],
-  [10.6, [7, 11, 14, 30, 45, 60]],
-  [Number.NaN, [7, 14, 30, 45, 60]],
-])('the usual term of %s days stands among the others', (days, choices) => {
-  expect(tempoDayChoices(days)).toEqual(choices)
 })
