@@ -3,7 +3,7 @@ import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import { DAY, localOffsetMs } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { pctText } from '../../../reports/maths/number-texts'
-import { lineOf, sell } from '../../../sales/testing/sale-fixtures'
+import { lineOf, refund, sell } from '../../../sales/testing/sale-fixtures'
 import { serviceSaleInput } from '../../booking/sale/service-sale-input'
 import { cancelSession, moveSession, stopSession } from '../sessions/play-store'
 import { sessionCheckoutCart } from '../sessions/session-checkout'
@@ -57,7 +57,7 @@ test('a session that moved splits its rent, and takes its snacks along', async (
   await changeSnacks(db, id, addSnack(tea, null))
   await stopSession(db, id, timeAt('11:30') - 40 * DAY)
   const cart = await sessionCheckoutCart(db, id)
-  await sell(db, { cart, ...serviceSaleInput(cart) })
+  const { id: orderId } = await sell(db, { cart, ...serviceSaleInput(cart) })
   await sell(db, { lines: [lineOf(tea, 2)] })
 
   const [from, to] = [Date.now() - DAY, Date.now() + DAY]
@@ -70,6 +70,17 @@ test('a session that moved splits its rent, and takes its snacks along', async (
     rentShare: 0.5,
     perSession: 20_000,
   })
+
+  const earned = async () => {
+    const paid = await loadPaidPlay(db, from, to)
+    return stationRevenue(paid.segments, paid.sessions).map(({ rent, snacks }) => [rent, snacks])
+  }
+  // Its lines are the time at A and at B, 15.000 together, and the tea. Time that is given back lowers both alike.
+  await refund(db, orderId, [0, 1, 1])
+  expect(await earned()).toEqual([
+    [9600, 0],
+    [2400, 0],
+  ])
   await db.run("UPDATE orders SET status = 'CANCELED'")
   expect(await loadPaidPlay(db, from, to)).toEqual({ segments: [], sessions: [] })
 })

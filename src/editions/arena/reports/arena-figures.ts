@@ -1,7 +1,7 @@
 import type { DateRange } from '../../../core/format/dates'
 import { DAY, HOUR, MINUTE } from '../../../core/format/day'
 import { byNumberedName } from '../../../core/format/name-order'
-import { groupRows, sumOf } from '../../../reports/frame/row-sums'
+import { groupRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { averageOf } from '../../../reports/maths/number-texts'
 import type { PaidSegmentRow, PaidSessionRow, PlaySpanRow } from './arena-report-store'
 
@@ -64,7 +64,7 @@ export function stationRevenue(
   ]
   return groupRows(earnings, ({ stationId }) => stationId)
     .map(([id, own]) => {
-      const [rent, snacks] = [sumOf(own, 'charge'), sumOf(own, 'snacks')]
+      const [rent, snacks] = [roundSum(sumOf(own, 'charge')), roundSum(sumOf(own, 'snacks'))]
       const name = own[0]?.stationName ?? id
       return { id, name, rent, snacks, total: rent + snacks, sessions: countSessions(own) }
     })
@@ -102,7 +102,7 @@ interface RentSnackMix {
 }
 
 export function rentVsSnacks(sessions: readonly PaidSessionRow[], productSales: number): RentSnackMix {
-  const rent = sumOf(sessions, 'timeCharge')
+  const rent = roundSum(sumOf(sessions, 'timeCharge'))
   return {
     rent,
     snacks: productSales,

@@ -1,7 +1,7 @@
 import type { Statements } from '../../../core/database/database'
-import { sumOf } from '../../../reports/frame/row-sums'
+import { roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { readSlicedRows, readSlices } from '../../../reports/frame/steady-reading'
-import { PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
+import { PAID_IN_WINDOW, REMAINING_LINE_VALUE } from '../../../reports/overview/sql-pieces'
 
 /** A stint of a session that was really played, paid or not. */
 export interface PlaySpanRow {
@@ -46,7 +46,7 @@ export async function loadPlaySegments(
   return [...inside, ...(await db.getAll<PlaySpanRow>(OUTLASTING_SQL, [from, to, now]))]
 }
 
-/** The sessions whose sale was paid in the period, whenever they were played. */
+/** The sessions whose sale was paid in the period, whenever they were played, with what was kept of it. */
 export function loadPaidSessions(db: Statements, from: number, to: number): Promise<PaidSessionRow[]> {
   return readSlicedRows<PaidSessionRow>(db, { from, to }, PAID_SESSIONS_SQL)
 }
@@ -64,7 +64,9 @@ export async function loadPaidPlay(db: Statements, from: number, to: number) {
 
 /** Every product line of the period, with or without a session. */
 export async function loadProductSales(db: Statements, from: number, to: number): Promise<number> {
-  return sumOf(await readSlicedRows<{ total: number }>(db, { from, to }, PRODUCT_SALES_SQL), 'total')
+  return roundSum(
+    sumOf(await readSlicedRows<{ total: number }>(db, { from, to }, PRODUCT_SALES_SQL), 'total'),
+  )
 }
 
 const END_TIMES = 'SELECT ended_at AS at FROM play_segments'
@@ -86,16 +88,22 @@ const OUTLASTING_SQL = `
 const PAID_SESSIONS = `
   orders o CROSS JOIN play_sessions s ON s.order_id = o.id AND +s.status = 'PAID' AND s.deleted_at IS NULL`
 
-const SNACKS =
-  '(SELECT TOTAL(i.total) FROM order_items i WHERE i.order_id = o.id AND +i.product_id IS NOT NULL)'
+const SNACKS = `(SELECT TOTAL(${REMAINING_LINE_VALUE}) FROM order_items i
+  WHERE i.order_id = o.id AND +i.product_id IS NOT NULL)`
+
+/** A charge of the session `s`, less what was refunded of its time. Only refunded sales are looked into. */
+const kept = (charge: string) => `IIF(o.refunded_amount = 0, ${charge}, ${charge} * COALESCE((
+  SELECT SUM(${REMAINING_LINE_VALUE}) / SUM(i.total) FROM order_items i
+  WHERE i.order_id = o.id AND +i.product_id IS NULL AND EXISTS (
+    SELECT 1 FROM play_segments t WHERE t.session_id = s.id AND i.name_snapshot LIKE '% ' || t.station_name)), 1))`
 
 const PAID_SEGMENTS_SQL = `
-  SELECT ${STINT}, g.charge FROM ${PAID_SESSIONS} CROSS JOIN play_segments g ON g.session_id = s.id
+  SELECT ${STINT}, ${kept('g.charge')} AS charge FROM ${PAID_SESSIONS} CROSS JOIN play_segments g ON g.session_id = s.id
   WHERE ${PAID_IN_WINDOW}`
 
 const PAID_SESSIONS_SQL = `
   SELECT s.id AS sessionId, s.station_id AS stationId, COALESCE(a.name, s.station_id) AS stationName,
-    s.time_charge AS timeCharge, ${SNACKS} AS snacks
+    ${kept('s.time_charge')} AS timeCharge, ${SNACKS} AS snacks
   FROM ${PAID_SESSIONS} LEFT JOIN arena_stations a ON a.id = s.station_id
   WHERE ${PAID_IN_WINDOW}`
 

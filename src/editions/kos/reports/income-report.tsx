@@ -6,7 +6,7 @@ import { ReportSection } from '../../../reports/cards/report-section'
 import { BarChartV2 } from '../../../reports/charts/bar-chart-v2'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
-import { sumOf } from '../../../reports/frame/row-sums'
+import { roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { useReportData } from '../../../reports/frame/use-report-data'
 import { monthLabel } from '../billing/period-texts'
 import { collectionRate, incomeByMonth } from './kos-figures'
@@ -34,7 +34,7 @@ export function KosIncomeReport() {
           ...month,
           label: monthLabel(month.start, locale),
         }))
-        const collected = sumOf(income, 'amount')
+        const collected = roundSum(sumOf(income, 'amount'))
         const billed = sumOf(bills, 'amount')
         const columns = [
           { key: 'month', label: t('rk.col.month'), flex: 1.2 },

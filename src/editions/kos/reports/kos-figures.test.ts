@@ -56,7 +56,7 @@ test('rent that was given back is no income, and no rent asks for a cost price',
   const { orderId } = await pay(300_000)
   // The 300,000 still owed go first, so 700,000 less a half of the rent and that debt stay.
   await refund(db, orderId, [0.5])
-  expect((await loadKosIncome(db, ALL)).map(({ amount }) => amount)).toEqual([285_714, 214_286])
+  expect((await loadKosIncome(db, ALL)).map(({ amount }) => Math.round(amount))).toEqual([285_714, 214_286])
   expect((await loadProfitLoss(db, 0, now + DAY * 9999)).uncostedLines).toBe(0)
 })
 

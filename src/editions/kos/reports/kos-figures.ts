@@ -1,7 +1,7 @@
 import { type DateRange, shiftMonth } from '../../../core/format/dates'
 import { DAY } from '../../../core/format/day'
 import { type AgingTotals, agingTotals } from '../../../customers/kasbon/credit-rules'
-import { sumOf } from '../../../reports/frame/row-sums'
+import { roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { billState } from '../billing/bill-state'
 import type { KosBill } from '../bills/bill-types'
 import type { BilledRow, IncomeRow } from './kos-report-store'
@@ -70,9 +70,11 @@ export function incomeByMonth(
     .map((start) => {
       const next = shiftMonth(start, 1)
       const sumIn = (rows: readonly IncomeRow[]) =>
-        sumOf(
-          rows.filter(({ at }) => at >= start && at < next),
-          'amount',
+        roundSum(
+          sumOf(
+            rows.filter(({ at }) => at >= start && at < next),
+            'amount',
+          ),
         )
       return { start, billed: sumIn(billed), collected: sumIn(income) }
     })

@@ -26,7 +26,7 @@ interface KosClosedDeposits {
   refunded: number
 }
 
-/** What was paid on bills and not given back, from a deposit too; damage pays no bill. */
+/** What was paid on bills and not given back, from a deposit too; damage pays no bill. Round the sums. */
 export function loadKosIncome(db: Statements, { from, to }: DateRange): Promise<IncomeRow[]> {
   return db.getAll<IncomeRow>(KOS_INCOME_SQL, [from, to])
 }
@@ -54,8 +54,8 @@ export async function loadClosedKosDeposits(
 const IS_PAID_IN = "IN ('SALE', 'KASBON_PAYMENT')"
 
 /** A refund takes the same share of each payment `p` on its sale `o`. */
-const KEPT_PAYMENT = `IIF(o.refunded_amount = 0, p.amount, ROUND(p.amount * 1.0 * ${BILL_PAID_SQL} /
-  (SELECT SUM(amount) FROM payments WHERE order_id = o.id AND type ${IS_PAID_IN})))`
+const KEPT_PAYMENT = `IIF(o.refunded_amount = 0, p.amount, p.amount * 1.0 * ${BILL_PAID_SQL} /
+  (SELECT SUM(amount) FROM payments WHERE order_id = o.id AND type ${IS_PAID_IN}))`
 
 // CROSS JOIN keeps the order of the tables: left to itself, the engine walks the period once for every sale.
 const KOS_INCOME_SQL = `

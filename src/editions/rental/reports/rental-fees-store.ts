@@ -11,7 +11,8 @@ interface RentalFeeTotals {
   /** Damages with a note or a photo. */
   documented: number
   debt: number
-  debtors: number
+  /** Of customers, however many returns each has to pay. */
+  debtCount: number
 }
 
 export async function loadRentalFees(db: Statements, from: number, to: number): Promise<RentalFeeTotals> {
@@ -44,11 +45,11 @@ export const DAMAGE_FEE = keptOfLine('r.damage_fee', feeLine(DAMAGE_LINE))
 
 const FEES_SQL = `
   WITH returns AS MATERIALIZED (
-    SELECT r.customer_id AS customerId, ${LATE_FEE} AS lateFee, ${DAMAGE_FEE} AS damageFee, ${STILL_OWED} AS owed,
+    SELECT COALESCE(r.customer_id, '') AS customer, ${LATE_FEE} AS lateFee, ${DAMAGE_FEE} AS damageFee, ${STILL_OWED} AS owed,
       r.damage_note IS NOT NULL OR r.damage_photo IS NOT NULL AS isDocumented
     FROM ${PAID_RETURNS} AND r.status = 'RETURNED')
   SELECT COUNT(*) AS returned, TOTAL(lateFee > 0) AS lateCount, TOTAL(lateFee) AS lateFees,
     TOTAL(damageFee > 0) AS damageCount, TOTAL(damageFee) AS damage,
     TOTAL(damageFee > 0 AND isDocumented) AS documented, TOTAL(owed) AS debt,
-    COUNT(DISTINCT customerId) FILTER (WHERE owed > 0) AS debtors
+    COUNT(DISTINCT customer) FILTER (WHERE owed > 0) AS debtCount
   FROM returns`

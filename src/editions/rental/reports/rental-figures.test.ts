@@ -67,7 +67,7 @@ test.each([150_000, 40_000, 0])('with %i left to pay, no more is shown as owed',
   expect(feesByItem(rows)).toMatchObject([{ returns: 2, lateFees: 20_000, damage: 50_000 }])
   expect(await loadRentalFees(db, ...MARCH)).toMatchObject({
     debt,
-    debtors: Math.sign(debt),
+    debtCount: Math.sign(debt),
     documented: 0,
   })
 })

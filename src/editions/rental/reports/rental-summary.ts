@@ -32,7 +32,7 @@ export async function rentalSummary({ db, range, now, t }: SummaryContext): Prom
 /** What the returns of the period were charged; no rows when none was. */
 export async function rentalFeesCard({ db, range, t }: SummaryContext): Promise<EditionBlock> {
   const row = summaryRows(t)
-  const { lateCount, lateFees, damageCount, damage, documented, debt, debtors } = await loadRentalFees(
+  const { lateCount, lateFees, damageCount, damage, documented, debt, debtCount } = await loadRentalFees(
     db,
     range.from,
     range.to,
@@ -40,11 +40,11 @@ export async function rentalFeesCard({ db, range, t }: SummaryContext): Promise<
   const rows = [
     row.money('rental.fees.late', lateFees, t('rental.fees.lateNote', { count: lateCount })),
     row.money('rental.fees.damage', damage, t('rental.fees.damageNote', { count: damageCount, documented })),
-    ...(debtors > 0
-      ? [row.held('rental.fees.debt', debt, t('rental.fees.debtNote', { count: debtors }))]
+    ...(debtCount > 0
+      ? [row.held('rental.fees.debt', debt, t('rental.fees.debtNote', { count: debtCount }))]
       : []),
   ]
-  return { title: t('rental.fees.title'), rows: lateCount + damageCount + debtors > 0 ? rows : [] }
+  return { title: t('rental.fees.title'), rows: lateCount + damageCount + debtCount > 0 ? rows : [] }
 }
 
 const RUNNING = "FROM rentals WHERE deleted_at IS NULL AND status IN ('RESERVED', 'PICKED_UP', 'LATE')"

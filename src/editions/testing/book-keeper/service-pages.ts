@@ -133,7 +133,7 @@ export const readRentals = having('rentals', async (db, { from, to }) => {
         `SELECT SUM(gross) FROM ${returned} WHERE g.name_snapshot LIKE 'Denda telat%'`,
       ],
       damage: [fees.damage, `SELECT SUM(gross) FROM ${returned} WHERE g.name_snapshot LIKE 'Ganti rugi%'`],
-      'customers who owe': [fees.debtors, owing],
+      'customers who owe': [fees.debtCount, owing],
       'list of who owes': [debtors(await loadFeeRows(db, from, to)).length, owing],
     },
     'rental-deposits': {

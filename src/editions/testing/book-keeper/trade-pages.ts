@@ -90,22 +90,26 @@ export const readBoardingHouse = having('recurringBills', async (db, range) => {
   }
 })
 
-/** These reports say that they show prices before discounts and refunds. */
+/** These reports say that they show prices before discounts. */
 export const readArena = having('timeBilling', async (db, { from, to }) => {
   const { segments, sessions } = await loadPaidPlay(db, from, to)
   const stations = stationRevenue(segments, sessions)
   const mix = rentVsSnacks(sessions, await loadProductSales(db, from, to))
   const played = `FROM goods WHERE order_id IN (SELECT order_id FROM play_sessions WHERE status = 'PAID')`
-  const time = `SELECT SUM(total) ${played} AND product_id IS NULL
+  const time = `SELECT SUM(gross) ${played} AND product_id IS NULL
     AND EXISTS (SELECT 1 FROM arena_stations WHERE name_snapshot LIKE '% ' || name)`
   return {
     'arena-revenue': {
-      rent: [sumOf(stations, 'rent'), time],
-      snacks: [sumOf(stations, 'snacks'), `SELECT SUM(total) ${played} AND product_id IS NOT NULL`],
+      rent: [sumOf(segments, 'charge'), time],
+      'snacks at': [
+        amounts(stations, 'id', 'snacks'),
+        `SELECT s.station_id, SUM(gross) FROM goods g JOIN play_sessions s ON s.order_id = g.order_id
+          WHERE s.status = 'PAID' AND g.product_id IS NOT NULL GROUP BY 1`,
+      ],
     },
     'arena-mix': {
       rent: [mix.rent, time],
-      snacks: [mix.snacks, 'SELECT SUM(total) FROM goods WHERE product_id IS NOT NULL'],
+      snacks: [mix.snacks, 'SELECT SUM(gross) FROM goods WHERE product_id IS NOT NULL'],
     },
   }
 })

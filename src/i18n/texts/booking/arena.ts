@@ -183,7 +183,7 @@ export const arena = {
   'rarena.revenue.total': ['Pendapatan stasiun', 'Station revenue'],
   'rarena.revenue.sessions': ['{count} sesi dibayar', '{count} sessions paid'],
   'rarena.revenue.listTitle': ['Per stasiun', 'Per station'],
-  'rarena.revenue.note': ['Sesi yang pindah stasiun dibagi sesuai waktunya. Sebelum diskon, pajak dan refund.', 'A session that moved is split by its time. Before discount, tax and refunds.'],
+  'rarena.revenue.note': ['Sesi yang pindah stasiun dibagi sesuai waktunya. Sebelum diskon dan pajak.', 'A session that moved is split by its time. Before discount and tax.'],
   'rarena.revenue.sub': ['Sewa {rent} · jajan {snacks} · {count} sesi', 'Rent {rent} · snacks {snacks} · {count} sessions'],
   'rarena.hours.title': ['Jam ramai stasiun', 'Station busy hours'],
   'rarena.hours.desc': ['Jam paling ramai untuk main', 'The busiest hours for play'],
@@ -201,6 +201,6 @@ export const arena = {
   'rarena.mix.perSession': ['Rata-rata per sesi', 'Average per session'],
   'rarena.mix.chartTitle': ['Komposisi pendapatan', 'Revenue mix'],
   'rarena.mix.note': ['Jajan termasuk yang dibeli langsung di kasir.', 'Snacks include those bought straight at the cashier.'],
-  'rarena.mix.helper': ['Sebelum diskon, pajak dan refund.', 'Before discount, tax and refunds.'],
+  'rarena.mix.helper': ['Sebelum diskon dan pajak.', 'Before discount and tax.'],
   'rarena.mix.a11y': ['Sewa {rent}, jajan {snacks}', 'Rent {rent}, snacks {snacks}'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>
