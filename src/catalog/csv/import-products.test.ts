@@ -217,11 +217,11 @@ describe('a file that went through a spreadsheet', () => {
 
   test('tells apart what only the form of their codes or names made alike', async () => {
     const [zeros, plain] = [
-      await addProduct(db, { name: 'A', barcode: '0012345' }),
+      await addProduct(db, { name: 'Kopi 茶', barcode: '0012345' }),
       await addProduct(db, { name: 'B', barcode: '12345' }),
     ]
     await addProduct(db, { name: 'Teh 茶', sku: 'T1' })
-    await importRows(HEADER, 'A;1;12345;', 'C;2;12345;', 'Teh ?;3;;T1', 'Teh 水;4;;')
+    await importRows(HEADER, 'Kopi ?;1;12345;', 'C;2;12345;', 'Teh ?;3;;T1', 'Teh 水;4;;')
     expect(await readProduct(db, zeros.id)).toMatchObject({ price: 1, barcode: '0012345' })
     expect(await readProduct(db, plain.id)).toMatchObject({ name: 'C', price: 2, barcode: '12345' })
     expect(await listProducts(db, { search: 'teh' })).toMatchObject([{ name: 'Teh 水' }, { name: 'Teh 茶' }])
@@ -229,11 +229,17 @@ describe('a file that went through a spreadsheet', () => {
 
   test('has a problem where a shortened code belongs to no product that the row means', async () => {
     await addProduct(db, { name: 'Sabun', barcode: '8991234567890' })
-    const rows = ['Baru;1;8,99123E+12;', 'Sabun;1;8,99124E+12;', 'Sabun;1;;1E+05', 'Sabun;1;8,99123E+12;']
+    const rows = [
+      'Baru;1;8,99123E+12;',
+      'Sabun;1;8,99124E+12;',
+      'Sabun;1;;1E+05',
+      '8,99124E+12;1;;',
+      'Sabun;1;8,99123E+12;',
+    ]
     const file = parseProductCsv(['nama;harga_jual;barcode;sku', ...rows].join('\n'))
     expect(file.ok && (await previewImport(db, file))).toMatchObject({
-      rows: [{ line: 5, input: { barcode: '8991234567890' } }],
-      problems: [{ fields: ['barcode'] }, { fields: ['barcode'] }, { fields: ['sku'] }],
+      rows: [{ line: 6, input: { barcode: '8991234567890' } }],
+      problems: [{ fields: ['barcode'] }, { fields: ['barcode'] }, { fields: ['sku'] }, { fields: ['name'] }],
     })
     expect(await importRows(HEADER, rows[0] ?? '')).toMatchObject({
       created: 0,

@@ -34,8 +34,7 @@ export function indexProducts(products: readonly Product[]) {
       const holders = byCode[field].get(codeKey(code))?.filter((known) => means(code, known[field]))
       if (holders?.length) return holders
     }
-    const name = input.name.toLowerCase()
-    return byName.get(nameKey(name))?.filter((known) => means(name, known.name.toLowerCase())) ?? []
+    return byName.get(nameKey(input.name))?.filter((known) => hasNameOf(input, known)) ?? []
   }
 
   for (const product of products) add({ ...namesOf(product), match: () => product })
@@ -45,8 +44,8 @@ export function indexProducts(products: readonly Product[]) {
       const known = theOneMeant(row.input, candidates)
       if (!known && candidates.length > 0) return { wrong: ['ambiguousName'] }
       const input = { ...row.input, ...(known && storedNames(row.input, known)) }
-      // What a shortened code was before is known only from the product that has it.
-      const lost = CODES.filter((field) => isShortened(input[field] ?? ''))
+      // What a shortened number was before is known only from the product that has it.
+      const lost = NAMES.filter((field) => isShortened(input[field] ?? ''))
       return lost.length > 0 ? { wrong: lost } : { row: { ...row, input }, match: known?.match ?? null }
     },
     /** Under the codes of the row only: automatic ones were never in the file. */
@@ -55,11 +54,14 @@ export function indexProducts(products: readonly Product[]) {
 }
 
 const CODES = ['barcode', 'sku'] as const
+const NAMES = ['name', ...CODES] as const
 
 const namesOf = ({ name, sku, barcode }: Names): Names => ({ name, sku, barcode })
 
 const means = (cell: string, stored: string | null) =>
   cell === stored || (stored !== null && isFormOf(cell, stored))
+
+const hasNameOf = (input: Names, known: Known) => means(input.name.toLowerCase(), known.name.toLowerCase())
 
 function addTo(index: Map<string, Known[]>, key: string, known: Known) {
   const others = index.get(key)
@@ -72,8 +74,7 @@ function theOneMeant(input: Names, candidates: readonly Known[]): Known | undefi
   const hasCode = (known: Known) => CODES.some((field) => input[field] && input[field] === known[field])
   const couldHaveCode = (known: Known) =>
     CODES.some((field) => input[field] && means(input[field], known[field]))
-  const hasName = (known: Known) => input.name.toLowerCase() === known.name.toLowerCase()
-  return [() => true, hasName, hasCode, couldHaveCode]
+  return [() => true, (known: Known) => hasNameOf(input, known), hasCode, couldHaveCode]
     .map((test) => candidates.filter(test))
     .find((left) => left.length === 1)?.[0]
 }
