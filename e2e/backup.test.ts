@@ -2,6 +2,7 @@ import { type BrowserContext, expect, type Page } from '@playwright/test'
 import { CODE, readForeign } from '../src/backup/testing/foreign-file'
 import { shopRows } from '../src/backup/testing/shop-rows'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { formatWhole } from '../src/core/format/money'
 import { loadSettings } from '../src/core/shop/settings-store'
 import { fileContent, sell } from '../src/sales/testing/sale-fixtures'
 import { button, pickFile, restoreWith } from './rig/backup-steps'
@@ -53,7 +54,8 @@ test('a backup made while sales go on puts that one moment on a new device', asy
   await expect(other.page.getByText(/\d+ produk · \d+ transaksi/)).toBeVisible()
   await expect(other.page.getByText(/akan diganti/)).toBeHidden()
   await restoreWith(other.page, code.toLowerCase())
-  await expect(other.page.getByText(`${Object.values(moment).flat().length} data dipulihkan`)).toBeVisible()
+  const rows = formatWhole(Object.values(moment).flat().length)
+  await expect(other.page.getByText(`${rows} data dipulihkan`)).toBeVisible()
   expect(await shopRows(other.db)).toEqual(moment)
   await other.expectBalancedBooks()
   await button(other.page, 'Lanjut').click()
@@ -61,7 +63,12 @@ test('a backup made while sales go on puts that one moment on a new device', asy
   await context.close()
 })
 
-test('the code is shown for the PIN only, and can be changed', async ({ openShop, page, context }) => {
+test('the code is shown for the PIN only, and can be changed', async ({
+  openShop,
+  page,
+  context,
+  problems,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   const shop = await openShop()
   await shop.open('/backup')
@@ -78,6 +85,16 @@ test('the code is shown for the PIN only, and can be changed', async ({ openShop
   await expect(button(page, 'Pilih file cadangan')).toBeVisible()
   await page.goBack()
   await expect(button(page, 'Tampilkan kode')).toBeVisible()
+
+  // Whoever moves to another phone because this one is full needs it for the backups that are there.
+  problems.allow(/write\(\) failure|disk I\/O error/)
+  const browser = await context.newCDPSession(page)
+  const { origin } = new URL(page.url())
+  await browser.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1000 })
+  await pressWithPin(page, 'Tampilkan kode')
+  await expect(page.getByRole('alert')).toContainText('Memori HP mungkin penuh')
+  await expect(shownCode(page)).toHaveText(code)
+  await browser.send('Storage.overrideQuotaForOrigin', { origin })
 
   await pressWithPin(page, 'Ganti kode')
   await page.getByLabel('Atau tulis kode sendiri').fill('sembilan9')

@@ -50,8 +50,9 @@ export function BackupScreen() {
 
   async function reveal() {
     const { passphrase } = await untilLock(getBackupPassphrase(db))
-    await markPassphraseShown(db)
+    // First: on a full device, which takes no mark, it may be all that saves the shop.
     await showCode(passphrase)
+    await markPassphraseShown(db)
   }
 
   async function showCode(passphrase: string) {
