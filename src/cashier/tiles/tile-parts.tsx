@@ -149,7 +149,7 @@ const SHARING_A_LINE: Style = { flex: '1 1 calc(var(--ems) * 0.72rem + var(--spa
 const useStyles = makeStyles(({ c, fs, r, look }) => {
   // As large as lets two lines hold it. Three lines of the smallest size are as high as two of the largest.
   const named = (size: number): Style => ({
-    fontSize: `clamp(${textSize(12)}, 106cqw / var(--ems), ${textSize(size)})`,
+    fontSize: `clamp(${textSize(12)}, 100cqw / var(--ems), ${textSize(size)})`,
     lineHeight: `calc(1.3em - (${textSize(size)} - 1em) * ${2.6 / (size - 12)})`,
   })
   const fitting = (size: number) => ({ fontSize: `min(${textSize(size)}, 100cqw / var(--ems))` })

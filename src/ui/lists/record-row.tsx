@@ -99,10 +99,11 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const styles = useStyles()
   const amountColor = useTonePair(amountTone ?? 'neutral').fg
   const facts = joinPresent([subtitle].flat())
+  const isNumbered = NUMBER.test(title)
   return (
-    <Row style={[LINE, props.trailingWraps && WRAPPING, props.struck === true && DIMMED]}>
+    <Row style={[LINE, (props.trailingWraps || isNumbered) && WRAPPING, props.struck === true && DIMMED]}>
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
-      <Box style={[TEXTS, props.trailingWraps && A_WORD_WIDE]}>
+      <Box style={[TEXTS, props.trailingWraps && A_WORD_WIDE, isNumbered && A_NUMBER_WIDE]}>
         <AppText
           variant="label"
           numberOfLines={props.wholeTitle ? undefined : 2}
@@ -157,6 +158,9 @@ const STRUCK: Style = { textDecorationLine: 'line-through' }
 const TEXTS: Style = { flex: 1, gap: 2 }
 const WRAPPING: Style = { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 4 }
 const A_WORD_WIDE: Style = { minWidth: '6.25rem' }
+// A long amount steps under the texts where it would break the number of a sale in two.
+const NUMBER = /^[A-Z]+-\d{8}-\d+$/
+const A_NUMBER_WIDE: Style = { minWidth: '9.25rem' }
 const CHIPS: Style = { flexWrap: 'wrap', gap: 6, paddingTop: 4 }
 const FIGURES: Style = { gap: 2, maxWidth: '55%', textAlign: 'end' }
 const AT_THE_END: Style = { justifyContent: 'flex-end' }

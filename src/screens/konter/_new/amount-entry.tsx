@@ -20,8 +20,6 @@ const QUICK_AMOUNTS = [50_000, 100_000, 200_000, 500_000, 1_000_000].map((amount
 /** The amount, and the three ways to it: the price list, a round sum, the keypad. */
 export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartProps) {
   const t = useT()
-  // At their full size, the amount and all the keys would not be in sight together.
-  const isLow = useMediaQuery('(max-height: 760px)')
   const { type, amount, priceItemId } = form.draft
   const items = usesPriceList(type) ? setup.priceItems.filter((item) => item.type === type) : []
   const typed = (text: string) =>
@@ -29,6 +27,9 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       text,
       items.find(({ id }) => id === priceItemId),
     )
+  // At their full size, the amount and all the keys would not be in sight together.
+  const isLow = useMediaQuery(items.length > 0 ? '(max-height: 880px)' : '(max-height: 760px)')
+  const isBeside = useMediaQuery('(min-width: 688px)')
   const paid = formatRupiah(effect.customerPays)
   const label = t(isBankType(type) ? 'konter.amount' : 'konter.nominal')
   return (
@@ -68,7 +69,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       )}
       <ChipGroup
         scroll={isLow}
-        bleed={16}
+        bleed={isBeside ? 0 : 16}
         label={label}
         options={QUICK_AMOUNTS}
         value={amount}
