@@ -150,6 +150,8 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
   await shown(page, 'Dari janji 11:00')
   await page.goBack()
   await page.getByLabel('DP (uang muka)').fill('25000')
+  await press(page, 'Selesai & bayar')
+  await shown(page, /^Perubahan di halaman ini belum disimpan/)
   await press(page, 'Simpan perubahan')
   await shop.open('/cart')
   await payCart(page)

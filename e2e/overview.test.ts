@@ -11,7 +11,7 @@ import { sharedBy } from './rig/sharing'
 import { test } from './rig/test'
 
 const NOW = '2026-03-10T20:00'
-const hero = (page: Page, period: string) => page.getByText(`Omzet · ${period}`).locator('../..')
+const hero = (page: Page, period: string) => page.getByText(`Omzet · ${period}`).locator('../../..')
 
 test('the tab, its message, its PDF and its list of sales tell the same figures', async ({
   openShop,

@@ -31,7 +31,7 @@ export function ScanNotePlate({ note, onExpire }: { note: ShownNote | null; onEx
   useEffect(() => onExpire, [onExpire])
 
   const layer = (
-    <Box role="status" style={[LAYER, note?.over && OVER_ALL]}>
+    <Box role={note ? 'status' : undefined} aria-live="polite" style={[LAYER, note?.over && OVER_ALL]}>
       {note && (
         <FadeIn key={note.text} style={styles.plate}>
           <Box style={[DOT, styles[note.tone]]} />

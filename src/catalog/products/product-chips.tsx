@@ -24,7 +24,7 @@ interface ProductChipsProps {
   onChange: (value: string) => void
   /** What is chosen here, where no `Field` around it says so. */
   label?: string
-  /** Has the search also over a few, in words of its own. */
+  /** Has the search also over a few, in words of its own. A choice that it does not find is let go. */
   search?: { label: string; noMatch: string }
   /** One line that scrolls sideways instead of several. */
   scroll?: boolean
@@ -36,8 +36,7 @@ const MOST_CHIPS = 30
 export function ProductChips({ options, value, onChange, label, search, scroll = false }: ProductChipsProps) {
   const t = useT()
   const [text, setText] = useState('')
-  const wanted = text.trim().toLowerCase()
-  const matches = options.filter((option) => option.name.toLowerCase().includes(wanted)).slice(0, MOST_CHIPS)
+  const matches = options.filter((option) => isFound(option, text)).slice(0, MOST_CHIPS)
   const chosen = options.find((option) => option.value === value)
   const shown = chosen && !matches.includes(chosen) ? [chosen, ...matches] : matches
   const load = useFocusLoad(
@@ -46,11 +45,15 @@ export function ProductChips({ options, value, onChange, label, search, scroll =
   )
   const photos = load.data ?? load.earlier
   const searchLabel = search?.label ?? t('cashier.searchPlain')
+  const type = (typed: string) => {
+    setText(typed)
+    if (search && chosen && !isFound(chosen, typed)) onChange('')
+  }
 
   return (
     <Box style={CLOSE}>
       {(search || options.length > MOST_CHIPS) && (
-        <SearchField aria-label={searchLabel} placeholder={searchLabel} value={text} onChangeText={setText} />
+        <SearchField aria-label={searchLabel} placeholder={searchLabel} value={text} onChangeText={type} />
       )}
       {matches.length === 0 && <AppText tone="secondary">{search?.noMatch ?? t('cashier.noMatch')}</AppText>}
       <ChipGroup
@@ -68,5 +71,8 @@ export function ProductChips({ options, value, onChange, label, search, scroll =
     </Box>
   )
 }
+
+const isFound = ({ name }: ProductChoice, text: string) =>
+  name.toLowerCase().includes(text.trim().toLowerCase())
 
 const CLOSE: Style = { gap: 8 }

@@ -3,6 +3,7 @@ export const coreShell = {
   'common.back': ['Kembali', 'Back'],
   'common.save': ['Simpan', 'Save'],
   'common.saveWithout': ['Tekan lagi untuk menyimpan tanpa itu.', 'Press again to save without it.'],
+  'common.notSaved': ['Perubahan di halaman ini belum disimpan. Simpan dulu, atau tekan lagi untuk lanjut tanpa itu.', 'The changes on this page are not saved. Save them first, or press again to go on without them.'],
   'common.saved': ['Tersimpan', 'Saved'],
   'common.cancel': ['Batal', 'Cancel'],
   'common.optional': ['opsional', 'optional'],

@@ -1,5 +1,5 @@
 import type { Statements } from '../../core/database/database'
-import { isGoldTraded } from '../../editions/emas/sale/buyback-store'
+import { IS_BOUGHT_BACK_SQL, isGoldTraded } from '../../editions/emas/sale/buyback-store'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
 import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
@@ -78,6 +78,8 @@ export interface OrderDetailItem {
   allowDecimal: boolean
   lineDiscount: number
   containerMode: ContainerMode | null
+  /** A piece of gold that the shop has bought back since. */
+  isBoughtBack: boolean
   note: string | null
   addons: Omit<SoldAddon, 'itemId'>[]
 }
@@ -156,11 +158,12 @@ const DETAIL_SQL = `
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`
 
-type ItemRow = Omit<OrderDetailItem, 'addons' | 'allowDecimal'> & {
+type ItemRow = Omit<OrderDetailItem, 'addons' | 'allowDecimal' | 'isBoughtBack'> & {
   unitId: string | null
   unitFactor: number | null
   unitDecimal: number | null
   isPiece: number
+  isBoughtBack: number
 }
 
 async function listItems(db: Statements, orderId: string): Promise<OrderDetailItem[]> {
@@ -171,15 +174,16 @@ async function listItems(db: Statements, orderId: string): Promise<OrderDetailIt
          i.refunded_qty AS refundedQty, i.line_discount AS lineDiscount, i.notes AS note,
          i.container_mode AS containerMode,
          i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal,
-         ${IS_PIECE_SQL} AS isPiece
+         ${IS_PIECE_SQL} AS isPiece, ${IS_BOUGHT_BACK_SQL} AS isBoughtBack
        FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
        WHERE i.order_id = ? ORDER BY i.rowid`,
       [orderId],
     ),
     listOrderAddons(db, orderId),
   ])
-  return rows.map(({ unitId, unitFactor, unitDecimal, isPiece, ...item }) => ({
+  return rows.map(({ unitId, unitFactor, unitDecimal, isPiece, isBoughtBack, ...item }) => ({
     ...item,
+    isBoughtBack: isBoughtBack === 1,
     allowDecimal: !isPiece && soldUnitAllowsDecimal(unitId, unitFactor, unitDecimal),
     addons: addons
       .filter((addon) => addon.itemId === item.id)

@@ -107,6 +107,8 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
   const selected = order.items.map((item) => ({ ...item, qty: selection[item.id] ?? 0 }))
   const containers = hasFeature('containers') ? planGoodsReturn(selected, loans) : null
   const back = restock ? containers : null
+  const isBoughtBack = selected.some((item) => item.isBoughtBack && item.qty > 0)
+  const refusal = back?.isTooMany ? 'agen.refundGone' : isBoughtBack ? 'emas.refundBlocked' : null
   const empties = back ? emptiesToGiveBack(selected) : 0
   const handBack = moneyBack({ method, amount: quote.amount - debt }, back?.loans ?? [])
   return (
@@ -121,14 +123,14 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
               {t('refund.nothing')}
             </AppText>
           )}
-          {back?.isTooMany && (
+          {refusal && (
             <AppText role="alert" variant="caption" tone="danger" style={CENTERED}>
-              {t('agen.refundGone')}
+              {t(refusal)}
             </AppText>
           )}
           <Button
             label={confirmText}
-            disabled={!quote.valid || back?.isTooMany}
+            disabled={!quote.valid || refusal !== null}
             onPress={() => setAsking(true)}
           />
         </>

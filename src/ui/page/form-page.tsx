@@ -5,7 +5,7 @@ import { Button } from '../controls/button'
 import { type Form, type FormRules, useForm } from '../fields/use-form'
 import { DeleteButton, type Deletion } from '../overlays/delete-button'
 import { Screen } from './screen'
-import { UnfinishedContext, useUnfinishedBeside } from './unfinished'
+import { UnfinishedContext, UnsavedContext, useUnfinishedBeside } from './unfinished'
 
 interface FormPageProps<Draft> extends FormRules<Draft> {
   /** The fields. Where they need hooks, make them a component that takes the form. */
@@ -57,7 +57,7 @@ export function FormPage<Draft extends object>({
       footer={
         <>
           {footer?.(form)}
-          {unfinished.notice}
+          {unfinished.notice(isChanged)}
           {/* It steps back while there is nothing to save: what else the page is for comes first. */}
           <Button
             {...button}
@@ -68,7 +68,9 @@ export function FormPage<Draft extends object>({
         </>
       }
     >
-      <UnfinishedContext value={unfinished.tell}>{children(form)}</UnfinishedContext>
+      <UnfinishedContext value={unfinished.tell}>
+        <UnsavedContext value={() => unfinished.mayLeaveUnsaved(isChanged)}>{children(form)}</UnsavedContext>
+      </UnfinishedContext>
       {deletion && (
         <DeleteButton
           refusals={rules.refusals}

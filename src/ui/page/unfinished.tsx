@@ -21,7 +21,15 @@ export function useUnfinished(text: string | false | null): void {
   }, [tell, id, text])
 }
 
-/** What is unfinished on a page with a form, whose fields stand inside the context. */
+export const UnsavedContext = createContext<() => boolean>(() => true)
+
+/**
+ * For a button beside a form that goes on with the record as it is stored, such as its payment: whether it may.
+ * The first time that the form holds changes it may not, and the page says that they are not saved.
+ */
+export const useMayLeaveUnsaved = () => useContext(UnsavedContext)
+
+/** What is unfinished on a page with a form, whose fields stand inside the contexts. */
 export function useUnfinishedBeside() {
   const t = useT()
   const [texts, setTexts] = useState<Readonly<Record<string, string>>>({})
@@ -31,16 +39,22 @@ export function useUnfinishedBeside() {
   }, [])
 
   const text = Object.values(texts).join(' ')
-  const isTold = told.text === text
+  const unsaved = t('common.notSaved')
+  /** Once the user has been told, the next press goes on. */
+  const isAgreed = (question: string) => {
+    if (told.text !== question) setTold({ text: question, at: performance.now() })
+    return told.text === question && performance.now() - told.at > DOUBLE_TAP_MS
+  }
   return {
     tell,
     isAny: text !== '',
-    notice: text !== '' && isTold && <ErrorText text={`${text} ${t('common.saveWithout')}`} />,
-    /** Asked before saving. Once the user has been told, the next press saves without it. */
-    mayLeave(): boolean {
-      if (text === '' || (isTold && performance.now() - told.at > DOUBLE_TAP_MS)) return true
-      if (!isTold) setTold({ text, at: performance.now() })
-      return false
+    notice(isChanged: boolean) {
+      if (text !== '' && told.text === text) return <ErrorText text={`${text} ${t('common.saveWithout')}`} />
+      return isChanged && told.text === unsaved && <ErrorText text={unsaved} />
     },
+    /** Asked before saving. */
+    mayLeave: () => text === '' || isAgreed(text),
+    /** Asked before the page goes on with what is stored. */
+    mayLeaveUnsaved: (isChanged: boolean) => !isChanged || isAgreed(unsaved),
   }
 }

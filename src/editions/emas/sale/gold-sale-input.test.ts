@@ -158,6 +158,10 @@ test('a piece that was bought back does not come back a second time, by any road
   await expect(sellGold({ goldTrade })).rejects.toThrow('already-bought')
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
   await expect(refund(db, orderId, [1])).rejects.toThrow('gold-bought-back')
+  expect((await getOrderDetail(db, orderId))?.items).toMatchObject([
+    { isBoughtBack: true },
+    { isBoughtBack: false },
+  ])
   expect(await fileContent(db)).toBe(before)
   expect((await refund(db, orderId, [0, 1])).amount).toBeGreaterThan(0)
 })

@@ -21,6 +21,7 @@ import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
 import { useAction } from '../../../ui/controls/use-action'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
+import { useMayLeaveUnsaved } from '../../../ui/page/unfinished'
 
 interface AppointmentActionsProps {
   /** As it is stored: what the form holds unsaved plays no part. */
@@ -34,6 +35,7 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
   const t = useT()
   const db = useDatabase()
   const checkout = useServiceCheckout()
+  const mayLeaveUnsaved = useMayLeaveUnsaved()
   const outcomeOf = useDepositOutcome()
   const settings = useAppStore((state) => state.settings)
   const userId = useUserId()
@@ -62,7 +64,9 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
       <AppointmentStatusChip status="BOOKED" detail={timeRange(appointment.startAt, appointment.endAt)} />
       <Button
         label={t('appt.finish')}
-        onPress={async () => checkout(await appointmentCart(db, appointment))}
+        onPress={async () => {
+          if (mayLeaveUnsaved()) await checkout(await appointmentCart(db, appointment))
+        }}
       />
       <Button label={t('appt.remind')} variant="secondary" icon="logo-whatsapp" onPress={remind} />
       <ButtonRow>

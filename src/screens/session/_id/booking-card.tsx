@@ -10,6 +10,7 @@ import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
 import { StatusChip } from '../../../ui/feedback/status-chip'
+import { useMayLeaveUnsaved } from '../../../ui/page/unfinished'
 import { PartyCard } from './party-card'
 
 interface BookingCardProps {
@@ -23,6 +24,7 @@ export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
   const db = useDatabase()
   const { push } = useNavigate()
   const checkout = useServiceCheckout()
+  const mayLeaveUnsaved = useMayLeaveUnsaved()
   const shopName = useAppStore(({ settings }) => settings.shopName)
   const { customerName, customerPhone, seats, status, orderId } = booking
   const facts = [t('sess.bookingSeats', { seats }), t(`sess.bookingStatus.${status}`)]
@@ -38,7 +40,9 @@ export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
         <>
           <Button
             label={t('sess.finish')}
-            onPress={async () => checkout(await bookingCart(db, session, booking))}
+            onPress={async () => {
+              if (mayLeaveUnsaved()) await checkout(await bookingCart(db, session, booking))
+            }}
           />
           <Button label={t('sess.remind')} variant="secondary" icon="logo-whatsapp" onPress={remind} />
           <ButtonRow>

@@ -92,6 +92,8 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
         />
       )}
       <ProductChips
+        // A search for one kind says nothing about the other.
+        key={kind}
         label={t('wo.addLine')}
         options={offered.map((service) => ({
           value: service.key,
@@ -102,7 +104,7 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
           hasPhoto: service.hasPhoto,
         }))}
         value={line.key}
-        onChange={(key) => choose(offered.find((service) => service.key === key))}
+        onChange={(key) => (key ? choose(offered.find((service) => service.key === key)) : edit({ key }))}
         {...(isWorkshop && { search: { label: t('servis.searchItems'), noMatch: t('servis.noItems') } })}
       />
       <FieldPair>
