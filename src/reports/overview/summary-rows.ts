@@ -7,7 +7,7 @@ import type { SqlValue } from '../../platform/sqlite/statement'
 import { roundSum, sumOf } from '../frame/row-sums'
 import { readSlicedRows } from '../frame/steady-reading'
 import type { EditionSummaryRow } from './overview-slots'
-import { PAID_IN_WINDOW, REMAINING_LINE_VALUE } from './sql-pieces'
+import { REMAINING_LINE_VALUE, SOLD_IN_WINDOW } from './sql-pieces'
 
 /** The kinds of row that an edition's summary is made of. */
 export function summaryRows(t: Translator) {
@@ -50,7 +50,7 @@ export async function sumNamedLines(
   const sql = `
     SELECT TOTAL(${REMAINING_LINE_VALUE}) AS value FROM orders o CROSS JOIN order_items i ON i.order_id = o.id
     WHERE +i.product_id IS NULL AND (i.name_snapshot = ? OR i.name_snapshot LIKE ?)
-      AND ${orderCondition} AND ${PAID_IN_WINDOW}`
+      AND ${orderCondition} AND ${SOLD_IN_WINDOW}`
   return roundSum(
     sumOf(await readSlicedRows<{ value: number }>(db, range, sql, [name, `${name} ·%`]), 'value'),
   )

@@ -24,7 +24,7 @@ test('the screen opens at the group of the look in use', () => {
   const page = draw({ posTheme: 'receipt' })
   expect(page.chosen).toEqual(['Ikuti HP', 'palette-indigo', 'Kasir', 'pos-theme-receipt'])
   expect(page.looks).toHaveLength(9)
-  expect(page.markup).toContain('9 tema')
+  expect(page.markup.replace(/<[^>]+>/g, '')).toContain('9 tema')
 })
 
 test('a dark look leaves the mode chosen, and the other looks show what that mode will give', () => {

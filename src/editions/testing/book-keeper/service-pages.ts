@@ -120,11 +120,11 @@ export const readRentals = having('rentals', async (db, { from, to }) => {
   const owing = `SELECT COUNT(DISTINCT o.customer_id) FROM paid o
     JOIN rentals r ON r.order_id = o.id AND r.status = 'RETURNED' WHERE o.balance_due > 0`
   return {
-    'rental-income': { rent: [sumOf(earned, 'rent'), `SELECT SUM(g.gross) ${rent}`] },
+    'rental-income': { rent: [sumOf(earned, 'rent'), `SELECT SUM(ROUND(g.gross)) ${rent}`] },
     'rental-customers': {
       'rent of': [
         amounts(topRenters(earned).renters, 'key', 'rent'),
-        `SELECT r.customer_id, SUM(g.gross) ${rent} WHERE r.customer_id IS NOT NULL GROUP BY 1`,
+        `SELECT r.customer_id, SUM(ROUND(g.gross)) ${rent} WHERE r.customer_id IS NOT NULL GROUP BY 1`,
       ],
     },
     'rental-fees': {
