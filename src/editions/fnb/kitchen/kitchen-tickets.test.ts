@@ -202,6 +202,14 @@ test('a portion that is taken off while its ticket prints, and ordered again lat
   expect(portionsPrinted()).toEqual({ Soto: 1 })
 })
 
+test('a table that is paid in equal shares has whole dishes on its ticket when that is printed again', async () => {
+  await printOrderTicket(db, orderId, SETTINGS)
+  await payPart(splitShare(await openBill(), 3, newId))
+  portionsPrinted()
+  await printOrderTicket(db, orderId, SETTINGS, true)
+  expect(portionsPrinted()).toEqual({ Soto: 2, Teh: 1 })
+})
+
 test('a print that fails counts nothing as sent', async () => {
   await expect(printOrderTicket(db, 'gone', DEFAULT_SETTINGS)).rejects.toMatchObject({
     reason: 'not-configured',

@@ -47,6 +47,28 @@ export function unsentItems(lines: readonly KitchenOrderLine[]): KitchenTicketIt
   return allItems(lines.map((line) => ({ ...line, qty: unsentQty(line) })))
 }
 
+/**
+ * A bill of which equal shares were paid holds a part of each dish. The kitchen was told of the whole dish, and
+ * hears of that again.
+ */
+export function wholeDishes(
+  items: readonly KitchenTicketItem[],
+  sent: readonly { items: readonly KitchenTicketItem[] }[],
+): KitchenTicketItem[] {
+  const told = sumByDish(sent.flatMap((ticket) => ticket.items))
+  const left = sumByDish(items)
+  return items.map((item) => {
+    const share = (left.get(item.name) ?? 0) / (told.get(item.name) ?? 0)
+    return Number.isInteger(item.qty) || !(share < 1) ? item : { ...item, qty: roundQty(item.qty / share) }
+  })
+}
+
+function sumByDish(items: readonly KitchenTicketItem[]): Map<string, number> {
+  const sums = new Map<string, number>()
+  for (const { name, qty } of items) sums.set(name, (sums.get(name) ?? 0) + qty)
+  return sums
+}
+
 // The members stand in the order in which a ticket is stored.
 function allItems(lines: readonly KitchenOrderLine[]): KitchenTicketItem[] {
   return lines

@@ -21,6 +21,7 @@ import {
   ticketItems,
   unsentItems,
   unsentQty,
+  wholeDishes,
 } from './ticket-items'
 
 interface OrderTicket extends KitchenTicketData {
@@ -66,7 +67,9 @@ export async function getTicketData(
     at,
     reprint,
     followUp: !reprint && isFollowUp(lines),
-    items: ticketItems(lines, reprint),
+    items: reprint
+      ? wholeDishes(ticketItems(lines, true), await listSentTickets(db, orderId))
+      : ticketItems(lines, false),
     lines,
     isPrinting: rows.some(({ sentQty }, index) => sentQty !== told[index]),
   }
