@@ -83,7 +83,7 @@ function misplacedLabels(): string[] {
   if (pictures.length !== 4) return ['a chart is missing']
   return [...pictures].flatMap((picture) => {
     const card = (picture.closest('section') ?? picture).getBoundingClientRect()
-    const labels = [...picture.querySelectorAll('span')]
+    const labels = [...picture.querySelectorAll('span:not(span span)')]
       .filter((span) => span.textContent && span.checkVisibility({ visibilityProperty: true }))
       .map((span) => ({ text: span.textContent, box: span.getBoundingClientRect() }))
     const touches = (a: DOMRect, b: DOMRect) =>
