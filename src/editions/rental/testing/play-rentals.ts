@@ -79,10 +79,12 @@ export async function playRentals(shop: PlayedShop): Promise<EditionPlay> {
     const terms = { damage: random.chance(0.3) ? random.int(1, 400_000) : 0, graceMinutes: 30 }
     const method = random.pick(['CASH', 'CASH', 'TRANSFER'] as const)
     const [tax, wanted, returnedAt] = [taxNow(), random.chance(0.3), Date.now()]
-    const { cart, settlement } = rentalReturnCart({ ...rental, ...terms, returnedAt })
+    const sale = await bringBack(db, rental.id, returnedAt, { ...terms, kasbon: wanted, method, tax, userId })
+    // Somebody else may have extended it in the same moment.
+    const billed = (shop.isHectic && (await getRental(db, rental.id))) || rental
+    const { cart, settlement } = rentalReturnCart({ ...billed, ...terms, returnedAt })
     const payNow = amountDueNow(cartTotals(cart, tax).grandTotal, settlement.fromDeposit)
     const { debt } = returnKasbon({ payNow, hasCustomer: rental.customerId !== null, wanted })
-    const sale = await bringBack(db, rental.id, returnedAt, { ...terms, kasbon: wanted, method, tax, userId })
     settle(rental, sale, { ...settlement, method, debt, due: payNow - debt })
   }
 
