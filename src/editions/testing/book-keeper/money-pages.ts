@@ -20,7 +20,8 @@ export const readProfitLoss: PageReader = async (db, { from, to }) => {
   const writtenOff = `SELECT TOTAL(ROUND(unit_cost * qty_delta)) FROM stock_movements
     WHERE reason IN ('EXPIRED', 'DAMAGED') AND ${inPeriod('created_at')}`
   const profit = [
-    netSales,
+    'SELECT TOTAL(kept) FROM sold',
+    'SELECT -TOTAL(tax * share) FROM sold',
     cost,
     spent,
     ...(hasFeature('konterLedger') ? [counterWork] : []),
