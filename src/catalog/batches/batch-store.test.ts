@@ -250,6 +250,17 @@ test('a line from before its product had variants is checked against the one tha
   expect((await checkCartForExpiry(db, [line])).expired).toEqual([{ name: 'Kopi', qty: 2 }])
 })
 
+test('goods whose stock is no longer counted stay within reach when their product gets variants', async () => {
+  const product = await addProduct(db, { stock: 0 })
+  await receiveStock(db, product, { qty: 5, batchNo: 'A', expiryAt: Date.now() - 2 * DAY })
+  const variants = [variantDraft()]
+  await saveProductWithOptions(db, product.id, productInput(), { variants }, null, null)
+  const [variant] = await variantsOf(db, product)
+  expect(await listExpiryAlerts(db, Date.now())).toMatchObject([
+    { variantId: variant?.id, batchNo: 'A', qty: 5 },
+  ])
+})
+
 test('settings and notes', async () => {
   expect(await loadExpiredSaleMode(db)).toBe('WARN')
   await setSetting(db, 'expiredSaleMode', 'BLOCK')

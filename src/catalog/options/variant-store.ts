@@ -65,8 +65,8 @@ export async function saveVariantsWithin(tx: Statements, save: VariantSave): Pro
     await tx.run('UPDATE product_variants SET deleted_at = ?, updated_at = ? WHERE id = ?', [at, at, id])
   }
   if (liveIds.length > 0 && drafts.length === 0) await leaveBatchesToProduct(tx, productId, liveIds, at)
-  const takesOver = liveIds.length === 0 && trackStock
-  const carried = takesOver ? await stockToCarry(tx, productId) : 0
+  const takesOver = liveIds.length === 0
+  const carried = takesOver && trackStock ? await stockToCarry(tx, productId) : 0
   for (const [position, draft] of drafts.entries()) {
     if (draft.id !== null && liveIds.includes(draft.id)) {
       await updateVariant(tx, draft.id, draft, position, at)
