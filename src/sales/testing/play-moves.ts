@@ -1,6 +1,6 @@
 import { countBatch, listBatchesOf, stockOut } from '../../catalog/batches/batch-action-store'
 import { adjustStock, saveStockCount } from '../../catalog/stock/stock-store'
-import { DAY } from '../../core/format/day'
+import { addDays } from '../../core/format/dates'
 import { useAppStore } from '../../core/shop/app-store'
 import { receiveKasbonPayment } from '../../customers/kasbon/kasbon-store'
 import { adjustPoints } from '../../customers/membership/point-ledger-store'
@@ -93,8 +93,7 @@ async function dropHeld({ db, random, held }: PlayedShop): Promise<void> {
 
 async function stockIn(shop: PlayedShop): Promise<void> {
   const { db, random, userId } = shop
-  const now = Date.now()
-  const dated = { expiryAt: now + random.int(-5, 60) * DAY, batchNo: random.pick(['A', 'B', 'C']) }
+  const dated = { expiryAt: addDays(Date.now(), random.int(-5, 60)), batchNo: random.pick(['A', 'B', 'C']) }
   await adjustStock(db, {
     ...pickGoods(shop),
     mode: 'IN',

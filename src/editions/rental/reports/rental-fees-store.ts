@@ -35,8 +35,8 @@ export const STILL_OWED = 'MIN(r.debt_amount, o.balance_due)'
 
 /** What was kept of an amount that stands on its own line of the sale. Only the few refunded sales are looked into. */
 export const keptOfLine = (amount: string, line: string) => `IIF(o.refunded_amount = 0, ${amount},
-  ROUND(${amount} * COALESCE((SELECT 1 - SUM(refunded_qty) * 1.0 / SUM(qty) FROM order_items
-    WHERE order_id = o.id AND ${line}), 1)))`
+  COALESCE((SELECT ROUND(${amount} * SUM(qty - refunded_qty) / SUM(qty)) FROM order_items
+    WHERE order_id = o.id AND ${line}), ${amount}))`
 
 const feeLine = (name: string) => `product_id IS NULL AND name_snapshot GLOB '${name}*'`
 
