@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { archiveProduct } from '../../../catalog/products/product-store'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import { DAY, localOffsetMs } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
@@ -48,17 +49,18 @@ test('use is clipped to the period, and counts what runs but not what was cancel
   ])
 })
 
-test('a session that moved splits its rent, and takes its snacks along', async () => {
+test('a session that moved splits its rent, and takes its snacks along, also one that is no longer sold', async () => {
   const db = await openTestShop()
   const [a, b] = [await addStation(db, 'A'), await addStation(db, 'B', { rate: 6000 })]
   const tea = await addProduct(db, { price: 5000 })
   const id = await startPlay(db, a, { now: timeAt('10:00') - 40 * DAY })
   await moveSession(db, id, b, timeAt('11:00') - 40 * DAY)
   await changeSnacks(db, id, addSnack(tea, null))
+  await archiveProduct(db, tea.id)
   await stopSession(db, id, timeAt('11:30') - 40 * DAY)
   const cart = await sessionCheckoutCart(db, id)
   const { id: orderId } = await sell(db, { cart, ...serviceSaleInput(cart) })
-  await sell(db, { lines: [lineOf(tea, 2)] })
+  await sell(db, { lines: [lineOf(await addProduct(db, { price: 5000 }), 2)] })
 
   const [from, to] = [Date.now() - DAY, Date.now() + DAY]
   const { segments, sessions } = await loadPaidPlay(db, from, to)

@@ -62,7 +62,7 @@ export async function loadPaidPlay(db: Statements, from: number, to: number) {
   }
 }
 
-/** Every product line of the period, with or without a session. */
+/** All snacks of the period, with or without a session. */
 export async function loadProductSales(db: Statements, from: number, to: number): Promise<number> {
   return roundSum(
     sumOf(await readSlicedRows<{ total: number }>(db, { from, to }, PRODUCT_SALES_SQL), 'total'),
@@ -88,14 +88,22 @@ const OUTLASTING_SQL = `
 const PAID_SESSIONS = `
   orders o CROSS JOIN play_sessions s ON s.order_id = o.id AND +s.status = 'PAID' AND s.deleted_at IS NULL`
 
-const SNACKS = `(SELECT TOTAL(${REMAINING_LINE_VALUE}) FROM order_items i
-  WHERE i.order_id = o.id AND +i.product_id IS NOT NULL)`
+/** Time stands in the sale of its session under the names of its stations. */
+const IS_PLAY_TIME = `i.product_id IS NULL AND EXISTS (
+  SELECT 1 FROM play_segments t WHERE t.session_id = s.id AND i.name_snapshot LIKE '% ' || t.station_name)`
 
-/** A charge of the session `s`, less what was refunded of its time. Only refunded sales are looked into. */
+/**
+ * Whatever else was sold, also what was typed in or has left the catalogue since it was ordered. The deposit of
+ * who never came is no snack.
+ */
+const SNACKS = `(SELECT TOTAL(${REMAINING_LINE_VALUE}) FROM order_items i
+  WHERE i.order_id = o.id AND (i.product_id IS NOT NULL OR NOT EXISTS (
+    SELECT 1 FROM play_sessions s WHERE s.order_id = o.id AND (s.status <> 'PAID' OR ${IS_PLAY_TIME}))))`
+
+/** A charge of a session, less what was refunded of its time. Only refunded sales are looked into. */
 const kept = (charge: string) => `IIF(o.refunded_amount = 0, ${charge}, ${charge} * COALESCE((
   SELECT SUM(${REMAINING_LINE_VALUE}) / SUM(i.total) FROM order_items i
-  WHERE i.order_id = o.id AND +i.product_id IS NULL AND EXISTS (
-    SELECT 1 FROM play_segments t WHERE t.session_id = s.id AND i.name_snapshot LIKE '% ' || t.station_name)), 1))`
+  WHERE i.order_id = o.id AND ${IS_PLAY_TIME}), 1))`
 
 const PAID_SEGMENTS_SQL = `
   SELECT ${STINT}, ${kept('g.charge')} AS charge FROM ${PAID_SESSIONS} CROSS JOIN play_segments g ON g.session_id = s.id

@@ -95,21 +95,22 @@ export const readArena = having('timeBilling', async (db, { from, to }) => {
   const { segments, sessions } = await loadPaidPlay(db, from, to)
   const stations = stationRevenue(segments, sessions)
   const mix = rentVsSnacks(sessions, await loadProductSales(db, from, to))
-  const played = `FROM goods WHERE order_id IN (SELECT order_id FROM play_sessions WHERE status = 'PAID')`
-  const time = `SELECT SUM(gross) ${played} AND product_id IS NULL
-    AND EXISTS (SELECT 1 FROM arena_stations WHERE name_snapshot LIKE '% ' || name)`
+  const isTime = `(product_id IS NULL AND s.id IS NOT NULL
+    AND EXISTS (SELECT 1 FROM arena_stations WHERE name_snapshot LIKE '% ' || name))`
+  // The others kept the deposit of who never came.
+  const sold = `FROM goods LEFT JOIN play_sessions s USING (order_id) WHERE COALESCE(s.status, 'PAID') = 'PAID'`
+  const time = `SELECT SUM(gross) ${sold} AND ${isTime}`
   return {
     'arena-revenue': {
       rent: [sumOf(segments, 'charge'), time],
       'snacks at': [
         amounts(stations, 'id', 'snacks'),
-        `SELECT s.station_id, SUM(gross) FROM goods g JOIN play_sessions s ON s.order_id = g.order_id
-          WHERE s.status = 'PAID' AND g.product_id IS NOT NULL GROUP BY 1`,
+        `SELECT s.station_id, SUM(gross) ${sold} AND s.id IS NOT NULL AND NOT ${isTime} GROUP BY 1`,
       ],
     },
     'arena-mix': {
       rent: [mix.rent, time],
-      snacks: [mix.snacks, 'SELECT SUM(gross) FROM goods WHERE product_id IS NOT NULL'],
+      snacks: [mix.snacks, `SELECT SUM(gross) ${sold} AND NOT ${isTime}`],
     },
   }
 })
