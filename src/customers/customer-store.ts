@@ -1,4 +1,4 @@
-import { insertColumns } from '../core/database/columns'
+import { insertColumns, updateColumns } from '../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
 import { searchPattern } from '../core/database/search-pattern'
@@ -58,18 +58,12 @@ export async function createCustomer(db: Statements, form: CustomerForm): Promis
 }
 
 export async function updateCustomer(db: Statements, id: string, form: CustomerForm): Promise<void> {
-  // One statement: the name must not be kept when the limit fails.
-  await db.run(
-    `UPDATE customers SET name = ?, phone = ?, credit_limit = IIF(?, ?, credit_limit), updated_at = ? WHERE id = ?`,
-    [
-      form.name.trim(),
-      form.phone.trim() || null,
-      form.creditLimit === undefined ? 0 : 1,
-      limitOf(form.creditLimit),
-      Date.now(),
-      id,
-    ],
-  )
+  await updateColumns(db, 'customers', id, {
+    name: form.name.trim(),
+    phone: form.phone.trim() || null,
+    ...(form.creditLimit !== undefined && { credit_limit: limitOf(form.creditLimit) }),
+    updated_at: Date.now(),
+  })
 }
 
 /** Refuses while the customer owes money or holds containers. What was sold to them stays. */

@@ -1,4 +1,4 @@
-import { insertColumns, updateColumns } from '../../core/database/columns'
+import { insertColumns, insertLast, updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
@@ -95,30 +95,20 @@ export async function saveAddonGroup(db: ShopDatabase, draft: AddonGroupDraft): 
   const name = draft.name.trim()
   const options = checkedOptions(name, draft)
   const now = Date.now()
-  const values = [
+  const columns = {
     name,
-    draft.isRequired ? 1 : 0,
-    draft.isRequired ? 1 : 0,
-    draft.multiple ? MAX_MULTI : 1,
-    draft.multiple && draft.allowQty ? 1 : 0,
-    now,
-  ]
+    is_required: draft.isRequired ? 1 : 0,
+    min_select: draft.isRequired ? 1 : 0,
+    max_select: draft.multiple ? MAX_MULTI : 1,
+    allow_qty: draft.multiple && draft.allowQty ? 1 : 0,
+    updated_at: now,
+  }
   return inTransaction(db, async (tx) => {
     const id = draft.id ?? newId()
     if (draft.id === null) {
-      await tx.run(
-        `INSERT INTO addon_groups (name, is_required, min_select, max_select, allow_qty, updated_at,
-           created_at, id, sort)
-         SELECT ?, ?, ?, ?, ?, ?, ?, ?, COALESCE(MAX(sort), 0) + 1 FROM addon_groups WHERE deleted_at IS NULL`,
-        [...values, now, id],
-      )
+      await insertLast(tx, 'addon_groups', { id, ...columns, created_at: now })
     } else {
-      const { changes } = await tx.run(
-        `UPDATE addon_groups SET name = ?, is_required = ?, min_select = ?, max_select = ?, allow_qty = ?,
-           updated_at = ?
-         WHERE id = ? AND deleted_at IS NULL`,
-        [...values, id],
-      )
+      const { changes } = await updateColumns(tx, 'addon_groups', id, columns)
       if (changes === 0) throw new CatalogError('addon-group-not-found')
     }
     await saveOptionsWithin(tx, id, options, now)

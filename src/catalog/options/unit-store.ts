@@ -1,4 +1,4 @@
-import { assignmentsOf, type Columns, insertColumns } from '../../core/database/columns'
+import { type Columns, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { Refusal } from '../../core/support/refusal'
@@ -85,10 +85,7 @@ export async function saveUnitsWithin(
   for (const [position, unit] of units.entries()) {
     const columns = unitColumns(unit, position, now)
     if (unit.id !== null && liveIds.includes(unit.id)) {
-      await tx.run(`UPDATE product_units SET ${assignmentsOf(columns)} WHERE id = ?`, [
-        ...Object.values(columns),
-        unit.id,
-      ])
+      await updateColumns(tx, 'product_units', unit.id, columns)
     } else await insertColumns(tx, 'product_units', newUnitColumns(productId, unit, position, now))
   }
 }

@@ -1,3 +1,4 @@
+import { insertLast, updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { CatalogError } from './catalog-error'
@@ -27,11 +28,7 @@ export async function createCategory(
 ): Promise<string> {
   const id = newId()
   const now = Date.now()
-  await db.run(
-    `INSERT INTO categories (id, name, image, sort, created_at, updated_at)
-     SELECT ?, ?, ?, COALESCE(MAX(sort), 0) + 1, ?, ? FROM categories WHERE deleted_at IS NULL`,
-    [id, name.trim(), image, now, now],
-  )
+  await insertLast(db, 'categories', { id, name: name.trim(), image, created_at: now, updated_at: now })
   return id
 }
 
@@ -41,10 +38,8 @@ export async function updateCategory(
   name: string,
   image: string | null,
 ): Promise<void> {
-  const { changes } = await db.run(
-    'UPDATE categories SET name = ?, image = ?, updated_at = ? WHERE id = ? AND deleted_at IS NULL',
-    [name.trim(), image, Date.now(), id],
-  )
+  const columns = { name: name.trim(), image, updated_at: Date.now() }
+  const { changes } = await updateColumns(db, 'categories', id, columns)
   if (changes === 0) throw new CatalogError('category-not-found')
 }
 

@@ -1,4 +1,4 @@
-import { assignmentsOf, type Columns } from '../../core/database/columns'
+import { type Columns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { setProductAddonsWithin } from '../options/addon-store'
 import type { UnitDraft, VariantDraft } from '../options/option-types'
@@ -49,10 +49,7 @@ export async function saveProductWithOptionsWithin(
 async function saveEditionFieldsWithin(tx: Statements, productId: string, fields: EditionFields) {
   const columns = editionColumns(fields)
   if (Object.keys(columns).length === 0) return
-  await tx.run(`UPDATE products SET ${assignmentsOf(columns)} WHERE id = ?`, [
-    ...Object.values(columns),
-    productId,
-  ])
+  await updateColumns(tx, 'products', productId, columns)
 }
 
 /** The columns of the fields that are given. */

@@ -1,3 +1,4 @@
+import { type Columns, insertColumns, updateColumns } from '../database/columns'
 import type { Statements } from '../database/database'
 import { newId } from '../database/ids'
 import type { Role } from './permissions'
@@ -68,12 +69,8 @@ export async function pinInUse(db: Statements, pin: string, exceptUserId?: strin
 
 export async function updatePin(db: Statements, userId: string, pin: string): Promise<void> {
   const salt = newSalt()
-  await db.run('UPDATE users SET pin_hash = ?, pin_salt = ?, updated_at = ? WHERE id = ?', [
-    await hashSecret(pin, salt),
-    salt,
-    Date.now(),
-    userId,
-  ])
+  const changes = { pin_hash: await hashSecret(pin, salt), pin_salt: salt, updated_at: Date.now() }
+  await updateColumns(db, 'users', userId, changes)
 }
 
 export async function updateUserName(db: Statements, userId: string, name: string): Promise<void> {
@@ -106,13 +103,10 @@ export async function addCashier(
 export async function updateCashier(
   db: Statements,
   userId: string,
-  { name, commissionRate, commissionBasis }: { name: string } & Commission,
+  { name, ...commission }: { name: string } & Commission,
 ): Promise<void> {
-  await db.run(
-    `UPDATE users SET name = ?, commission_rate = ?, commission_basis = ?, updated_at = ?
-     WHERE id = ? AND role = 'CASHIER'`,
-    [name, commissionRate, commissionBasis, Date.now(), userId],
-  )
+  const changes = { name, ...commissionColumns(commission), updated_at: Date.now() }
+  await updateColumns(db, 'users', { id: userId, role: 'CASHIER' }, changes)
 }
 
 /** Sales and shifts go on naming a removed cashier, so the row stays. */
@@ -135,21 +129,20 @@ async function matches(user: StoredPin, pin: string): Promise<boolean> {
 async function insertUser(db: Statements, user: NewUser, commission: Commission): Promise<string> {
   const id = newId()
   const salt = newSalt()
-  const pinHash = await hashSecret(user.pin, salt)
-  await db.run(
-    `INSERT INTO users
-       (id, name, role, pin_hash, pin_salt, commission_rate, commission_basis, created_at, updated_at)
-     VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?8)`,
-    [
-      id,
-      user.name,
-      user.role,
-      pinHash,
-      salt,
-      commission.commissionRate,
-      commission.commissionBasis,
-      Date.now(),
-    ],
-  )
+  const now = Date.now()
+  await insertColumns(db, 'users', {
+    id,
+    name: user.name,
+    role: user.role,
+    pin_hash: await hashSecret(user.pin, salt),
+    pin_salt: salt,
+    ...commissionColumns(commission),
+    created_at: now,
+    updated_at: now,
+  })
   return id
+}
+
+function commissionColumns({ commissionRate, commissionBasis }: Commission): Columns {
+  return { commission_rate: commissionRate, commission_basis: commissionBasis }
 }

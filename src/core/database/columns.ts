@@ -21,24 +21,58 @@ export function columnsOf<Field extends string>(
 }
 
 export async function insertColumns(db: Statements, table: string, columns: Columns): Promise<void> {
-  const names = Object.keys(columns)
   await db.run(
-    `INSERT INTO ${table} (${names.join(', ')}) VALUES (${names.map(() => '?').join(', ')})`,
+    `INSERT INTO ${table} (${namesOf(columns)}) VALUES (${marksFor(columns)})`,
     Object.values(columns),
   )
 }
 
-/** Changes the row with that id; `changes` is 0 where there is none, or only a deleted one. */
-export function updateColumns(db: Statements, table: string, id: string, columns: Columns) {
-  return db.run(`UPDATE ${table} SET ${assignmentsOf(columns)} WHERE id = ? AND deleted_at IS NULL`, [
+/** Inserts a row behind all others, in a table whose order is its column `sort`. */
+export async function insertLast(db: Statements, table: string, columns: Columns): Promise<void> {
+  await db.run(
+    `INSERT INTO ${table} (${namesOf(columns)}, sort)
+     SELECT ${marksFor(columns)}, COALESCE(MAX(sort), 0) + 1 FROM ${table}`,
+    Object.values(columns),
+  )
+}
+
+/** Changes the row that has this key, or inserts it; `madeOnce` is for a new row alone. */
+export async function upsertColumns(
+  db: Statements,
+  table: string,
+  key: Columns,
+  columns: Columns,
+  madeOnce: Columns,
+): Promise<void> {
+  const row = { ...key, ...columns, ...madeOnce }
+  const changes = Object.keys(columns).map((name) => `${name} = excluded.${name}`)
+  await db.run(
+    `INSERT INTO ${table} (${namesOf(row)}) VALUES (${marksFor(row)})
+     ON CONFLICT (${namesOf(key)}) DO UPDATE SET ${changes.join(', ')}`,
+    Object.values(row),
+  )
+}
+
+/**
+ * Changes the row with that id, or the rows that have these values; `changes` is 0 where there is none, or only
+ * a deleted one.
+ */
+export function updateColumns(db: Statements, table: string, row: string | Columns, columns: Columns) {
+  const known = typeof row === 'string' ? { id: row } : row
+  const values = Object.keys(columns).map((name) => `${name} = ?`)
+  const conditions = [...Object.keys(known).map((name) => `${name} = ?`), 'deleted_at IS NULL']
+  return db.run(`UPDATE ${table} SET ${values.join(', ')} WHERE ${conditions.join(' AND ')}`, [
     ...Object.values(columns),
-    id,
+    ...Object.values(known),
   ])
 }
 
-/** "name = ?, price = ?", for an update whose parameters begin with the values. */
-export function assignmentsOf(columns: Columns): string {
+function namesOf(columns: Columns): string {
+  return Object.keys(columns).join(', ')
+}
+
+function marksFor(columns: Columns): string {
   return Object.keys(columns)
-    .map((name) => `${name} = ?`)
+    .map(() => '?')
     .join(', ')
 }

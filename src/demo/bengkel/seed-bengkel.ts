@@ -1,12 +1,9 @@
+import { updateColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY, HOUR } from '../../core/format/day'
 import { CLOSE_SOURCE_SQL } from '../../editions/booking/sale/service-sale-input'
 import type { WorkOrderItem } from '../../editions/workorder/orders/work-lines'
-import {
-  advanceWorkOrder,
-  insertWorkOrderWithin,
-  SERVIS_NEXT_SQL,
-} from '../../editions/workorder/orders/work-order-store'
+import { advanceWorkOrder, insertWorkOrderWithin } from '../../editions/workorder/orders/work-order-store'
 import type { Vehicle } from '../../editions/workorder/vehicles/vehicle-rules'
 import { createVehicleWithin, setNextService } from '../../editions/workorder/vehicles/vehicle-store'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
@@ -103,7 +100,8 @@ async function writeServis(tx: Statements, record: DemoServis, job: Job) {
   await advanceWorkOrder(tx, id, 'RECEIVED', 'IN_PROGRESS', start)
   if (status === 'IN_PROGRESS') return
   await advanceWorkOrder(tx, id, 'IN_PROGRESS', 'READY', start + 3 * HOUR)
-  await tx.run(SERVIS_NEXT_SQL, [vehicle.nextServiceAt, vehicle.nextServiceKm, id])
+  const next = { next_service_at: vehicle.nextServiceAt, next_service_km: vehicle.nextServiceKm }
+  await updateColumns(tx, 'work_orders', id, next)
   if (status === 'READY') return
   const paidAt = start + 5 * HOUR
   await tx.run(CLOSE_SOURCE_SQL.WORK_ORDER, [await writeSale(tx, job, mechanic, paidAt), paidAt, id, deposit])

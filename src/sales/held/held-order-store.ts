@@ -1,6 +1,6 @@
 import { cartDiscount, cartTotals, staffNameOf } from '../../cashier/cart/cart-figures'
 import type { Cart } from '../../cashier/cart/cart-types'
-import { assignmentsOf } from '../../core/database/columns'
+import { updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import type { TaxConfig } from '../../core/shop/settings-store'
@@ -75,11 +75,7 @@ export async function rewriteHeldWithin(
     table_label: restaurantFields(cart).tableLabel,
     updated_at: Date.now(),
   }
-  const { changes } = await tx.run(
-    `UPDATE orders SET ${assignmentsOf(held)}
-     WHERE id = ? AND status = 'HELD' AND deleted_at IS NULL`,
-    [...Object.values(held), orderId],
-  )
+  const { changes } = await updateColumns(tx, 'orders', { id: orderId, status: 'HELD' }, held)
   if (changes === 0) throw new TableBillError('not-found')
   await tx.run(
     'DELETE FROM order_item_addons WHERE order_item_id IN (SELECT id FROM order_items WHERE order_id = ?)',

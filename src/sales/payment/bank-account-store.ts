@@ -1,3 +1,4 @@
+import { insertLast, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 
@@ -52,25 +53,24 @@ export function listBankAccounts(db: Statements): Promise<BankAccount[]> {
 /** The new account comes last. */
 export async function createBankAccount(db: Statements, form: BankAccountForm): Promise<string> {
   const id = newId()
-  await db.run(
-    `INSERT INTO bank_accounts (id, bank_name, account_no, account_name, sort, created_at, updated_at)
-     SELECT ?1, ?2, ?3, ?4, COALESCE(MAX(sort), 0) + 1, ?5, ?5 FROM bank_accounts WHERE deleted_at IS NULL`,
-    [id, ...columnsOf(form), Date.now()],
-  )
+  const columns = accountColumns(form)
+  await insertLast(db, 'bank_accounts', { id, ...columns, created_at: columns.updated_at })
   return id
 }
 
 export async function updateBankAccount(db: Statements, id: string, form: BankAccountForm): Promise<void> {
-  await db.run(
-    'UPDATE bank_accounts SET bank_name = ?, account_no = ?, account_name = ?, updated_at = ? WHERE id = ?',
-    [...columnsOf(form), Date.now(), id],
-  )
+  await updateColumns(db, 'bank_accounts', id, accountColumns(form))
 }
 
 export async function deleteBankAccount(db: Statements, id: string): Promise<void> {
   await db.run('UPDATE bank_accounts SET deleted_at = ?1, updated_at = ?1 WHERE id = ?2', [Date.now(), id])
 }
 
-function columnsOf({ bankName, accountNo, accountName }: BankAccountForm): string[] {
-  return [bankName.trim(), cleanAccountNo(accountNo), accountName.trim()]
+function accountColumns({ bankName, accountNo, accountName }: BankAccountForm) {
+  return {
+    bank_name: bankName.trim(),
+    account_no: cleanAccountNo(accountNo),
+    account_name: accountName.trim(),
+    updated_at: Date.now(),
+  }
 }

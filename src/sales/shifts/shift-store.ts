@@ -1,3 +1,4 @@
+import { updateRows } from '../../core/database/bulk-rows'
 import { insertColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
@@ -156,22 +157,19 @@ export async function closeShift(
   return inTransaction(db, async (tx) => {
     const shiftId = await requireOpenShift(tx)
     const figures = await shiftFigures(tx, shiftId, countedCash)
-    await tx.run(
-      `UPDATE shifts SET status = 'CLOSED', closed_by = ?, closed_at = ?, cash_sales = ?, non_cash_sales = ?,
-         expected_cash = ?, counted_cash = ?, variance = ?, notes = ?
-       WHERE id = ?`,
-      [
-        userId,
-        Date.now(),
-        figures.cashSales,
-        figures.nonCashSales,
-        figures.expectedCash,
-        figures.countedCash,
-        figures.variance,
-        notes?.trim() || null,
-        shiftId,
-      ],
-    )
+    const closed = {
+      id: shiftId,
+      status: 'CLOSED',
+      closed_by: userId,
+      closed_at: Date.now(),
+      cash_sales: figures.cashSales,
+      non_cash_sales: figures.nonCashSales,
+      expected_cash: figures.expectedCash,
+      counted_cash: figures.countedCash,
+      variance: figures.variance,
+      notes: notes?.trim() || null,
+    }
+    await updateRows(tx, 'shifts', [closed])
     return figures
   })
 }

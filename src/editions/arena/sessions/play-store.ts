@@ -1,4 +1,4 @@
-import { insertColumns } from '../../../core/database/columns'
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { wholeRupiah } from '../../../core/format/money'
@@ -29,15 +29,39 @@ export interface StartInput {
 export function startSession(db: ShopDatabase, input: StartInput): Promise<string> {
   const { stationId, pkg, customerId, reservationId, rule, userId, now = Date.now() } = input
   const id = reservationId ?? newId()
-  const customer = [customerId, input.customerName?.trim() || null]
-  const bought = pkg && pkg.minutes > 0 ? [pkg.name, pkg.minutes, pkg.price] : [null, 0, 0]
-  const values = [id, now, stationId, ...customer, ...bought, rule.step, rule.minMinutes]
+  const customerName = input.customerName?.trim() || null
+  const hasPackage = pkg !== null && pkg.minutes > 0
+  const started = {
+    status: 'RUNNING',
+    station_id: stationId,
+    package_name: hasPackage ? pkg.name : null,
+    package_minutes: hasPackage ? pkg.minutes : 0,
+    package_price: hasPackage ? pkg.price : 0,
+    bill_step: rule.step,
+    min_minutes: rule.minMinutes,
+    started_at: now,
+    updated_at: now,
+  }
   return inTransaction(db, async (tx) => {
     const station = await requireFreeStationWithin(tx, stationId)
-    const { changes } = await (reservationId
-      ? tx.run(START_RESERVED_SQL, values)
-      : tx.run(WALK_IN_SQL, [...values, userId]))
-    if (changes === 0) throw new ArenaError('bad-status')
+    if (reservationId) {
+      const reserved = { id, status: 'RESERVED' }
+      const { changes } = await updateColumns(tx, 'play_sessions', reserved, {
+        ...started,
+        ...(customerId !== null && { customer_id: customerId }),
+        ...(customerName !== null && { customer_name: customerName }),
+      })
+      if (changes === 0) throw new ArenaError('bad-status')
+    } else {
+      const made = {
+        id,
+        customer_id: customerId,
+        customer_name: customerName,
+        user_id: userId,
+        created_at: now,
+      }
+      await insertColumns(tx, 'play_sessions', { ...made, ...started })
+    }
     await openSegment(tx, id, station, now)
     return id
   })
@@ -159,14 +183,3 @@ const CHARGE_SEGMENT_SQL = `
   WHERE id = (SELECT id FROM play_segments WHERE session_id = ? ORDER BY started_at, rowid LIMIT 1 OFFSET ?)`
 
 const SET_STATUS_SQL = 'UPDATE play_sessions SET status = ?, updated_at = ? WHERE id = ?'
-
-const WALK_IN_SQL = `
-  INSERT INTO play_sessions (id, status, started_at, created_at, updated_at, station_id, customer_id,
-    customer_name, package_name, package_minutes, package_price, bill_step, min_minutes, user_id)
-  VALUES (?1, 'RUNNING', ?2, ?2, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11)`
-
-const START_RESERVED_SQL = `
-  UPDATE play_sessions SET status = 'RUNNING', started_at = ?2, updated_at = ?2, station_id = ?3,
-    customer_id = COALESCE(?4, customer_id), customer_name = COALESCE(?5, customer_name), package_name = ?6,
-    package_minutes = ?7, package_price = ?8, bill_step = ?9, min_minutes = ?10
-  WHERE id = ?1 AND status = 'RESERVED' AND deleted_at IS NULL`

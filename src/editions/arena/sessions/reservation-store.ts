@@ -1,4 +1,4 @@
-import { insertColumns } from '../../../core/database/columns'
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { wholeRupiah } from '../../../core/format/money'
@@ -73,11 +73,13 @@ export async function cancelReservation(
     async (tx, saleId) => {
       // The terms are those that the question showed; the money moves now.
       const at = Date.now()
-      const { changes } = await tx.run(
-        `UPDATE play_sessions SET status = ?, deposit_refunded = ?, order_id = ?, updated_at = ?
-         WHERE id = ? AND status = 'RESERVED'`,
-        [noShow ? 'NO_SHOW' : 'CANCELED', amount, saleId, at, id],
-      )
+      const reserved = { id, status: 'RESERVED' }
+      const { changes } = await updateColumns(tx, 'play_sessions', reserved, {
+        status: noShow ? 'NO_SHOW' : 'CANCELED',
+        deposit_refunded: amount,
+        order_id: saleId,
+        updated_at: at,
+      })
       if (changes === 0) throw new ArenaError('bad-status')
       await recordDrawerCash(tx, {
         direction: 'OUT',

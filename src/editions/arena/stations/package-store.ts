@@ -1,3 +1,4 @@
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { wholeRupiah } from '../../../core/format/money'
@@ -19,21 +20,23 @@ export async function savePackage(
   id: string | null,
   now = Date.now(),
 ): Promise<string> {
-  const packageId = id ?? newId()
-  const values = [packageId, now, tidyText(name), minutes, wholeRupiah(price), tidyText(group)]
-  const { changes } = await db.run(id ? UPDATE_SQL : INSERT_SQL, values)
-  if (changes === 0) throw new ArenaError('not-found')
-  return packageId
+  const columns = {
+    name: tidyText(name),
+    minutes,
+    price: wholeRupiah(price),
+    group_name: tidyText(group),
+    updated_at: now,
+  }
+  if (id) {
+    const { changes } = await updateColumns(db, 'arena_packages', id, columns)
+    if (changes === 0) throw new ArenaError('not-found')
+    return id
+  }
+  const madeId = newId()
+  await insertColumns(db, 'arena_packages', { id: madeId, ...columns, created_at: now })
+  return madeId
 }
 
 export async function deletePackage(db: Statements, id: string, now = Date.now()): Promise<void> {
   await db.run('UPDATE arena_packages SET deleted_at = ?1, updated_at = ?1 WHERE id = ?2', [now, id])
 }
-
-const INSERT_SQL = `
-  INSERT INTO arena_packages (id, created_at, updated_at, name, minutes, price, group_name)
-  VALUES (?1, ?2, ?2, ?3, ?4, ?5, ?6)`
-
-const UPDATE_SQL = `
-  UPDATE arena_packages SET updated_at = ?2, name = ?3, minutes = ?4, price = ?5, group_name = ?6
-  WHERE id = ?1 AND deleted_at IS NULL`

@@ -1,3 +1,4 @@
+import { type Columns, insertLast, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { wholeRupiah } from '../../../core/format/money'
@@ -46,15 +47,23 @@ export function saveStation(
 ): Promise<string> {
   const name = tidyText(input.name)
   const stationId = id ?? newId()
-  const values = [stationId, now, name, tidyText(input.group), wholeRupiah(input.rate), ...altColumns(input)]
+  const columns = {
+    name,
+    group_name: tidyText(input.group),
+    rate: wholeRupiah(input.rate),
+    ...altColumns(input),
+    updated_at: now,
+  }
   return inTransaction(db, async (tx) => {
     const namesake = await tx.getFirst(
       'SELECT 1 FROM arena_stations WHERE deleted_at IS NULL AND lower(name) = lower(?) AND id <> ?',
       [name, stationId],
     )
     if (namesake) throw new ArenaError('name-taken')
-    const { changes } = await tx.run(id ? UPDATE_SQL : INSERT_SQL, values)
-    if (changes === 0) throw new ArenaError('not-found')
+    if (id) {
+      const { changes } = await updateColumns(tx, 'arena_stations', id, columns)
+      if (changes === 0) throw new ArenaError('not-found')
+    } else await insertLast(tx, 'arena_stations', { id: stationId, ...columns, created_at: now })
     return stationId
   })
 }
@@ -86,9 +95,15 @@ async function hasSession(db: Statements, id: string, statuses: readonly Session
   return (await db.getFirst(`${STATIONS_WITH} AND station_id = ?`, [JSON.stringify(statuses), id])) !== null
 }
 
-function altColumns({ altRate, altKind, altFrom, altTo }: StationInput) {
-  if (altRate === null || altKind === null) return [null, null, null, null]
-  return [wholeRupiah(altRate), altKind, ...(altKind === 'HOURS' ? [altFrom, altTo] : [null, null])]
+function altColumns({ altRate, altKind, altFrom, altTo }: StationInput): Columns {
+  const hasAlt = altRate !== null && altKind !== null
+  const hasHours = hasAlt && altKind === 'HOURS'
+  return {
+    alt_rate: hasAlt ? wholeRupiah(altRate) : null,
+    alt_kind: hasAlt ? altKind : null,
+    alt_from: hasHours ? altFrom : null,
+    alt_to: hasHours ? altTo : null,
+  }
 }
 
 const SELECT_STATIONS = `
@@ -98,13 +113,3 @@ const SELECT_STATIONS = `
 
 const STATIONS_WITH = `
   SELECT station_id FROM play_sessions WHERE status IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL`
-
-const INSERT_SQL = `
-  INSERT INTO arena_stations
-    (id, created_at, updated_at, name, group_name, rate, alt_rate, alt_kind, alt_from, alt_to, sort)
-  VALUES (?1, ?2, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, (SELECT COALESCE(MAX(sort), 0) + 1 FROM arena_stations))`
-
-const UPDATE_SQL = `
-  UPDATE arena_stations SET updated_at = ?2, name = ?3, group_name = ?4, rate = ?5, alt_rate = ?6,
-    alt_kind = ?7, alt_from = ?8, alt_to = ?9
-  WHERE id = ?1 AND deleted_at IS NULL`

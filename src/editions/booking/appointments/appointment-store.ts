@@ -1,5 +1,6 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { MAX_SERVICE_MIN } from '../../../catalog/product-form/service-duration'
+import { type Columns, insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { toTimeText } from '../../../core/format/clock'
@@ -104,11 +105,8 @@ export function createAppointment(
   const { userId } = input
   return inTransaction(db, async (tx) => {
     await refuseClash(tx, input, null)
-    await tx.run(
-      `INSERT INTO appointments (${EDITABLE}, id, status, user_id, created_at, updated_at)
-       VALUES (${EDITABLE_MARKS}, ?, 'BOOKED', ?, ?, ?)`,
-      [...editableValues(input), id, userId, at, at],
-    )
+    const made = { id, status: 'BOOKED', user_id: userId, created_at: at }
+    await insertColumns(tx, 'appointments', { ...made, ...editableColumns(input, at) })
     await settleDepositWithin(tx, null, input, { source: 'APPOINTMENT', userId, at })
     return id
   })
@@ -124,11 +122,7 @@ export function updateAppointment(
     const before = await getBooked(tx, id)
     if (!before) throw new AppointmentError('bad-status')
     await refuseClash(tx, input, id)
-    await tx.run(`UPDATE appointments SET (${EDITABLE}) = (${EDITABLE_MARKS}), updated_at = ? WHERE id = ?`, [
-      ...editableValues(input),
-      at,
-      id,
-    ])
+    await updateColumns(tx, 'appointments', id, editableColumns(input, at))
     await settleDepositWithin(tx, before, input, { source: 'APPOINTMENT', userId: input.userId, at })
   })
 }
@@ -179,32 +173,22 @@ async function refuseClash(tx: Statements, input: AppointmentInput, excludeId: s
   if ((await checkBookingClash(tx, slot, guard)).blocked) throw new AppointmentError('clash')
 }
 
-const EDITABLE = `customer_id, product_id, variant_id, service_name, price, start_at, end_at, staff_name,
-  deposit, deposit_method, note`
-const EDITABLE_MARKS = EDITABLE.replace(/\w+/g, '?')
-
-function editableValues({
-  customerId,
-  service,
-  startAt,
-  staffName,
-  deposit,
-  depositMethod,
-  note,
-}: AppointmentInput) {
-  return [
-    customerId,
-    service.productId,
-    service.variantId,
-    serviceName(service),
-    service.price,
-    startAt,
-    appointmentEnd(startAt, service.durationMin),
-    staffName,
+function editableColumns(input: AppointmentInput, at: number): Columns {
+  const { customerId, service, startAt, staffName, deposit, depositMethod, note } = input
+  return {
+    customer_id: customerId,
+    product_id: service.productId,
+    variant_id: service.variantId,
+    service_name: serviceName(service),
+    price: service.price,
+    start_at: startAt,
+    end_at: appointmentEnd(startAt, service.durationMin),
+    staff_name: staffName,
     deposit,
-    deposit > 0 ? depositMethod : null,
-    note?.trim() || null,
-  ]
+    deposit_method: deposit > 0 ? depositMethod : null,
+    note: note?.trim() || null,
+    updated_at: at,
+  }
 }
 
 function close(db: ShopDatabase, id: string, kind: AppointmentEnding, options: CloseOptions) {

@@ -1,4 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
@@ -35,13 +36,21 @@ export function createTicket(
   const id = newId()
   return inTransaction(db, async (tx) => {
     const queueNo = await nextSequence(tx, queueSequenceName(new Date(now)))
-    const booked = [service.productId, service.variantId, serviceName(service), service.price]
-    await tx.run(
-      `INSERT INTO queue_tickets (id, queue_no, customer_name, product_id, variant_id, service_name, price,
-         staff_name, note, status, user_id, created_at, updated_at)
-       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, 'WAITING', ?, ?, ?)`,
-      [id, queueNo, customerName, ...booked, staffName, note?.trim() || null, userId, now, now],
-    )
+    await insertColumns(tx, 'queue_tickets', {
+      id,
+      queue_no: queueNo,
+      status: 'WAITING',
+      customer_name: customerName,
+      product_id: service.productId,
+      variant_id: service.variantId,
+      service_name: serviceName(service),
+      price: service.price,
+      staff_name: staffName,
+      note: note?.trim() || null,
+      user_id: userId,
+      created_at: now,
+      updated_at: now,
+    })
     return { id, queueNo }
   })
 }

@@ -1,3 +1,4 @@
+import { type Columns, insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { dayBounds } from '../../../core/format/dates'
@@ -48,11 +49,8 @@ export async function createSession(
   at = Date.now(),
   id = newId(),
 ): Promise<string> {
-  await db.run(
-    `INSERT INTO booking_sessions (${EDITABLE}, id, status, user_id, created_at, updated_at)
-     VALUES (${EDITABLE_MARKS}, ?, 'OPEN', ?, ?, ?)`,
-    [...editableValues(input), id, input.userId, at, at],
-  )
+  const made = { id, status: 'OPEN', user_id: input.userId, created_at: at }
+  await insertColumns(db, 'booking_sessions', { ...made, ...editableColumns(input, at) })
   return id
 }
 
@@ -67,10 +65,7 @@ export function updateSession(
     const session = await getSession(tx, id)
     if (session?.status !== 'OPEN') throw new SessionError('bad-status')
     if (capacityError(input.capacity, session.taken)) throw new SessionError('below-taken', session)
-    await tx.run(
-      `UPDATE booking_sessions SET (${EDITABLE}) = (${EDITABLE_MARKS}), updated_at = ? WHERE id = ?`,
-      [...editableValues(input), at, id],
-    )
+    await updateColumns(tx, 'booking_sessions', id, editableColumns(input, at))
   })
 }
 
@@ -94,17 +89,18 @@ const SELECT_SESSIONS = `
     s.staff_name AS staffName, s.note, s.status
   FROM booking_sessions s WHERE s.deleted_at IS NULL`
 
-const EDITABLE = 'product_id, variant_id, service_name, price, start_at, end_at, capacity, staff_name, note'
-const EDITABLE_MARKS = EDITABLE.replace(/\w+/g, '?')
-
-function editableValues({ service, startAt, capacity, staffName, note }: SessionInput) {
-  const sold = [service.productId, service.variantId, serviceName(service), service.price]
-  return [
-    ...sold,
-    startAt,
-    appointmentEnd(startAt, service.durationMin),
+function editableColumns(input: SessionInput, at: number): Columns {
+  const { service, startAt, capacity, staffName, note } = input
+  return {
+    product_id: service.productId,
+    variant_id: service.variantId,
+    service_name: serviceName(service),
+    price: service.price,
+    start_at: startAt,
+    end_at: appointmentEnd(startAt, service.durationMin),
     capacity,
-    staffName,
-    note?.trim() || null,
-  ]
+    staff_name: staffName,
+    note: note?.trim() || null,
+    updated_at: at,
+  }
 }

@@ -1,3 +1,4 @@
+import { upsertColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { type GoldPriceItem, goldPrice } from '../sale/gold-pricing'
 import { todayRateBook } from '../sale/gold-rate-store'
@@ -25,15 +26,18 @@ export async function saveGoldItem(
     await tx.run('DELETE FROM gold_items WHERE product_id = ?', [productId])
     return
   }
-  const { kadarId, weightMg, makingMode, makingFee, stoneNote, stonePrice, condition } = item
-  await tx.run(
-    `INSERT INTO gold_items (product_id, kadar_id, weight_mg, making_mode, making_fee, stone_note, stone_price,
-       condition, created_at, updated_at)
-     VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?9)
-     ON CONFLICT (product_id) DO UPDATE SET kadar_id = ?2, weight_mg = ?3, making_mode = ?4, making_fee = ?5,
-       stone_note = ?6, stone_price = ?7, condition = ?8, updated_at = ?9`,
-    [productId, kadarId, weightMg, makingMode, makingFee, stoneNote, stonePrice, condition, Date.now()],
-  )
+  const now = Date.now()
+  const columns = {
+    kadar_id: item.kadarId,
+    weight_mg: item.weightMg,
+    making_mode: item.makingMode,
+    making_fee: item.makingFee,
+    stone_note: item.stoneNote,
+    stone_price: item.stonePrice,
+    condition: item.condition,
+    updated_at: now,
+  }
+  await upsertColumns(tx, 'gold_items', { product_id: productId }, columns, { created_at: now })
   await repriceGoldItems(tx, productId)
 }
 

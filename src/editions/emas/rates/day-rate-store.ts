@@ -1,3 +1,4 @@
+import { upsertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { groupRows } from '../../../reports/frame/row-sums'
@@ -61,8 +62,14 @@ export function saveRates(
   const now = Date.now()
   return inTransaction(db, async (tx) => {
     for (const { kadarId, sellRate, buybackRate } of rates.filter((rate) => rate.sellRate > 0)) {
-      const buyback = buybackRate === null ? null : Math.round(buybackRate)
-      await tx.run(SAVE_RATE_SQL, [newId(), kadarId, day, Math.round(sellRate), buyback, userId, now])
+      const columns = {
+        sell_rate: Math.round(sellRate),
+        buyback_rate: buybackRate === null ? null : Math.round(buybackRate),
+        user_id: userId,
+        updated_at: now,
+      }
+      const made = { id: newId(), created_at: now }
+      await upsertColumns(tx, 'gold_rates', { kadar_id: kadarId, day }, columns, made)
     }
     if (day === todayKey()) await repriceGoldItems(tx)
   })
@@ -87,8 +94,3 @@ export async function copyMissingRates(db: ShopDatabase, day: string, userId: st
   )
   if (missing) await saveRates(db, day, missing, userId)
 }
-
-const SAVE_RATE_SQL = `
-  INSERT INTO gold_rates (id, kadar_id, day, sell_rate, buyback_rate, user_id, created_at, updated_at)
-  VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?7)
-  ON CONFLICT (kadar_id, day) DO UPDATE SET sell_rate = ?4, buyback_rate = ?5, user_id = ?6, updated_at = ?7`

@@ -1,3 +1,4 @@
+import { insertLast, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { Refusal } from '../../../core/support/refusal'
@@ -41,12 +42,17 @@ export function saveKadar(
   db: ShopDatabase,
   { id, name, purity, buybackPercent }: KadarInput,
 ): Promise<string> {
-  const kadarId = id ?? newId()
-  const values = [kadarId, name.trim(), purity, buybackPercent, Date.now()]
+  const now = Date.now()
+  const columns = { name: name.trim(), purity, buyback_percent: buybackPercent, updated_at: now }
   return inTransaction(db, async (tx) => {
-    await tx.run(id ? UPDATE_SQL : INSERT_SQL, values)
-    if (id) await repriceGoldItems(tx)
-    return kadarId
+    if (id) {
+      await updateColumns(tx, 'gold_kadars', id, columns)
+      await repriceGoldItems(tx)
+      return id
+    }
+    const madeId = newId()
+    await insertLast(tx, 'gold_kadars', { id: madeId, ...columns, created_at: now })
+    return madeId
   })
 }
 
@@ -78,10 +84,3 @@ async function ensureKadars(db: Statements): Promise<void> {
     [JSON.stringify(DEFAULT_KADARS.map((kadar) => ({ ...kadar, id: newId() }))), Date.now()],
   )
 }
-
-const INSERT_SQL = `
-  INSERT INTO gold_kadars (id, name, purity, buyback_percent, sort, created_at, updated_at)
-  SELECT ?1, ?2, ?3, ?4, COALESCE(MAX(sort), 0) + 1, ?5, ?5 FROM gold_kadars`
-
-const UPDATE_SQL =
-  'UPDATE gold_kadars SET name = ?2, purity = ?3, buyback_percent = ?4, updated_at = ?5 WHERE id = ?1'

@@ -1,3 +1,4 @@
+import { insertLast, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { listOpenTables } from '../bills/table-bill-store'
@@ -32,19 +33,16 @@ export function saveDiningTable(
   values: Omit<DiningTable, 'id'>,
 ): Promise<string> {
   const name = normalizeTableLabel(values.name)
-  const fields = [name, values.seats, Number(values.active), Date.now()]
+  const columns = { name, seats: values.seats, is_active: Number(values.active), updated_at: Date.now() }
   return inTransaction(db, async (tx) => {
     if (id === null) {
       const created = newId()
-      await tx.run(INSERT_SQL, [...fields, created])
+      await insertLast(tx, 'dining_tables', { id: created, ...columns, created_at: columns.updated_at })
       return created
     }
     const stored = await tx.getFirst<{ name: string }>('SELECT name FROM dining_tables WHERE id = ?', [id])
     if (stored && !sameTable(stored.name, name)) await checkUnused(tx, stored.name)
-    await tx.run('UPDATE dining_tables SET name = ?, seats = ?, is_active = ?, updated_at = ? WHERE id = ?', [
-      ...fields,
-      id,
-    ])
+    await updateColumns(tx, 'dining_tables', id, columns)
     return id
   })
 }
@@ -71,7 +69,3 @@ type TableRow = Omit<DiningTable, 'active'> & { active: number }
 const tableOf = (row: TableRow): DiningTable => ({ ...row, active: row.active === 1 })
 
 const LIVE_TABLES = 'SELECT id, name, seats, is_active AS active FROM dining_tables WHERE deleted_at IS NULL'
-
-const INSERT_SQL = `
-  INSERT INTO dining_tables (name, seats, is_active, created_at, updated_at, id, sort)
-  SELECT ?1, ?2, ?3, ?4, ?4, ?5, COALESCE(MAX(sort), 0) + 1 FROM dining_tables WHERE deleted_at IS NULL`

@@ -1,3 +1,4 @@
+import { insertLast, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { KonterError } from '../ledger/konter-error'
@@ -50,23 +51,16 @@ async function getAccount(db: Statements, id: string): Promise<KonterAccount | n
 export async function saveAccount(db: Statements, id: string | null, fields: AccountFields): Promise<string> {
   const { kind, openingBalance, lowBalance } = fields
   const name = fields.name.trim()
-  const now = Date.now()
   if (!name || !Number.isSafeInteger(lowBalance) || lowBalance < 0) throw new KonterError('invalid')
+  const columns = { name, kind, low_balance: lowBalance, updated_at: Date.now() }
   if (id !== null) {
-    await db.run(
-      'UPDATE konter_accounts SET name = ?, kind = ?, low_balance = ?, updated_at = ? WHERE id = ?',
-      [name, kind, lowBalance, now, id],
-    )
+    await updateColumns(db, 'konter_accounts', id, columns)
     return id
   }
   if (!Number.isSafeInteger(openingBalance)) throw new KonterError('invalid')
-  const madeId = newId()
-  await db.run(
-    `INSERT INTO konter_accounts (id, name, kind, opening_balance, low_balance, sort, created_at, updated_at)
-     VALUES (?, ?, ?, ?, ?, (SELECT COALESCE(MAX(sort), 0) + 1 FROM konter_accounts), ?, ?)`,
-    [madeId, name, kind, openingBalance, lowBalance, now, now],
-  )
-  return madeId
+  const made = { id: newId(), opening_balance: openingBalance, created_at: columns.updated_at }
+  await insertLast(db, 'konter_accounts', { ...made, ...columns })
+  return made.id
 }
 
 /** Hides an account that holds nothing; its history stays. */

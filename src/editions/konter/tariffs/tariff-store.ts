@@ -1,4 +1,4 @@
-import { insertColumns } from '../../../core/database/columns'
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { KonterError } from '../ledger/konter-error'
@@ -67,14 +67,13 @@ export async function savePriceItem(db: Statements, id: string | null, item: Pri
   if (!name || item.price === 0 || amounts.some((amount) => !Number.isSafeInteger(amount) || amount < 0)) {
     throw new KonterError('invalid')
   }
-  const now = Date.now()
-  await db.run(
-    `INSERT INTO konter_price_items (id, type, name, nominal, cost, price, created_at, updated_at)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?)
-     ON CONFLICT (id) DO UPDATE SET type = excluded.type, name = excluded.name, nominal = excluded.nominal,
-       cost = excluded.cost, price = excluded.price, updated_at = excluded.updated_at`,
-    [id ?? newId(), item.type, name, ...amounts, now, now],
-  )
+  const { type, nominal, cost, price } = item
+  const columns = { type, name, nominal, cost, price, updated_at: Date.now() }
+  if (id !== null) await updateColumns(db, 'konter_price_items', id, columns)
+  else {
+    const made = { id: newId(), created_at: columns.updated_at }
+    await insertColumns(db, 'konter_price_items', { ...made, ...columns })
+  }
 }
 
 export async function deletePriceItem(db: Statements, id: string): Promise<void> {

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { storedDay } from '../../../core/format/day'
@@ -82,7 +83,21 @@ export async function markBillReminded(db: Statements, billId: string, dueAt: nu
 /** Behind the bill's other lines. Its total is the caller's to keep. */
 export async function insertBillLine(tx: Statements, billId: string, line: NewBillLine): Promise<void> {
   const { kind, name, qty, unit, price } = line
-  await tx.run(INSERT_LINE_SQL, [newId(), billId, kind, name, qty, unit, price, lineAmount(qty, price)])
+  const last = await tx.getFirst<{ sort: number | null }>(
+    'SELECT MAX(sort) AS sort FROM bill_lines WHERE bill_id = ?',
+    [billId],
+  )
+  await insertColumns(tx, 'bill_lines', {
+    id: newId(),
+    bill_id: billId,
+    kind,
+    name,
+    qty,
+    unit,
+    price,
+    amount: lineAmount(qty, price),
+    sort: (last?.sort ?? -1) + 1,
+  })
 }
 
 export async function refreshTotalWithin(tx: Statements, billId: string, now: number): Promise<void> {
@@ -124,10 +139,6 @@ const BILL_SELECT_SQL = `
 const BILL_PAYMENTS_SQL = `
   SELECT created_at AS at, method, amount, note FROM payments
   WHERE order_id = ? AND type IN ('SALE', 'KASBON_PAYMENT') ORDER BY created_at, rowid`
-
-const INSERT_LINE_SQL = `
-  INSERT INTO bill_lines (id, bill_id, kind, name, qty, unit, price, amount, sort)
-  VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, (SELECT COALESCE(MAX(sort) + 1, 0) FROM bill_lines WHERE bill_id = ?2))`
 
 const REFRESH_TOTAL_SQL = `
   UPDATE bills SET updated_at = ?2, total = (

@@ -1,3 +1,4 @@
+import { insertLast, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { tidyText } from '../../../core/format/words'
@@ -45,14 +46,13 @@ export async function saveRoom(
   const name = tidyText(room.name)
   if (!name) throw new KosError('invalid')
   const id = existingId ?? newId()
-  const values = [
-    id,
+  const columns = {
     name,
-    checkedAmount(room.monthlyPrice),
-    room.facilities?.trim() || null,
-    room.status,
-    Date.now(),
-  ]
+    monthly_price: checkedAmount(room.monthlyPrice),
+    facilities: room.facilities?.trim() || null,
+    status: room.status,
+    updated_at: Date.now(),
+  }
 
   await inTransaction(db, async (tx) => {
     const others = await tx.getAll<{ name: string }>(
@@ -60,9 +60,11 @@ export async function saveRoom(
       [id],
     )
     if (others.some((other) => roomKey(other.name) === roomKey(name))) throw new KosError('duplicate')
-    if (existingId && room.status === 'REPAIR') await emptyRoomWithin(tx, id)
-    const { changes } = await tx.run(existingId ? UPDATE_ROOM_SQL : INSERT_ROOM_SQL, values)
-    if (changes === 0) throw new KosError('not-found')
+    if (existingId) {
+      if (room.status === 'REPAIR') await emptyRoomWithin(tx, id)
+      const { changes } = await updateColumns(tx, 'rooms', id, columns)
+      if (changes === 0) throw new KosError('not-found')
+    } else await insertLast(tx, 'rooms', { id, ...columns, created_at: columns.updated_at })
   })
   return id
 }
@@ -87,11 +89,3 @@ const ROOM_COLUMNS = 'r.id, r.name, r.monthly_price AS monthlyPrice, r.facilitie
 
 const IS_OCCUPIED =
   "EXISTS (SELECT 1 FROM contracts k WHERE k.room_id = r.id AND k.status = 'ACTIVE' AND k.deleted_at IS NULL)"
-
-const INSERT_ROOM_SQL = `
-  INSERT INTO rooms (id, name, monthly_price, facilities, status, sort, created_at, updated_at)
-  VALUES (?1, ?2, ?3, ?4, ?5, (SELECT COALESCE(MAX(sort), 0) + 1 FROM rooms), ?6, ?6)`
-
-const UPDATE_ROOM_SQL = `
-  UPDATE rooms SET name = ?2, monthly_price = ?3, facilities = ?4, status = ?5, updated_at = ?6
-  WHERE id = ?1 AND deleted_at IS NULL`

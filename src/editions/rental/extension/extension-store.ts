@@ -1,3 +1,4 @@
+import { updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { type Availability, checkAvailability } from '../rentals/availability'
 import { RentalError, type RentalRecord } from '../rentals/rental-record'
@@ -46,9 +47,12 @@ export function extendRental(
     if (!preview) throw new RentalError('bad-status')
     const { plan, availability } = preview
     if (!availability.ok) throw new RentalError('not-available', availability)
-    await tx.run(
-      'UPDATE rentals SET end_at = ?, duration = ?, rent_amount = ?, note = ?, updated_at = ? WHERE id = ?',
-      [plan.endAt, plan.duration, plan.rentAmount, plan.note, now, rental.id],
-    )
+    await updateColumns(tx, 'rentals', rental.id, {
+      end_at: plan.endAt,
+      duration: plan.duration,
+      rent_amount: plan.rentAmount,
+      note: plan.note,
+      updated_at: now,
+    })
   })
 }

@@ -1,3 +1,4 @@
+import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { CANCEL_RENTAL_SQL, EXPIRE_RENTAL_SQL } from '../../booking/deposits/closing-statements'
@@ -71,11 +72,27 @@ export function createRental(db: ShopDatabase, input: RentalInput, now = Date.no
     if (!availability.ok) throw new RentalError('not-available', availability)
 
     const depositMethod = deposit > 0 ? input.depositMethod : null
-    await tx.run(INSERT_RENTAL_SQL, [
-      ...[id, customerId, productId, item.name, qty, startAt, endAt, item.unit, duration],
-      ...[item.rate, rentAmount, deposit, depositMethod, item.lateFee],
-      ...[input.note?.trim() || null, userId, now, now],
-    ])
+    await insertColumns(tx, 'rentals', {
+      id,
+      status: 'RESERVED',
+      customer_id: customerId,
+      product_id: productId,
+      name_snapshot: item.name,
+      qty,
+      start_at: startAt,
+      end_at: endAt,
+      rental_unit: item.unit,
+      duration,
+      rate: item.rate,
+      rent_amount: rentAmount,
+      deposit_amount: deposit,
+      deposit_method: depositMethod,
+      late_fee_per_unit: item.lateFee,
+      note: input.note?.trim() || null,
+      user_id: userId,
+      created_at: now,
+      updated_at: now,
+    })
     await settleDepositWithin(tx, null, { deposit, depositMethod }, { source: 'RENTAL', userId, at: now })
     return id
   })
@@ -110,12 +127,6 @@ const SELECT_RENTALS = `
   FROM rentals r LEFT JOIN customers c ON c.id = r.customer_id WHERE r.deleted_at IS NULL`
 
 export const IS_OPEN = "r.status IN ('RESERVED', 'PICKED_UP', 'LATE')"
-
-const INSERT_RENTAL_SQL = `
-  INSERT INTO rentals (id, customer_id, product_id, name_snapshot, qty, start_at, end_at, rental_unit, duration,
-    rate, rent_amount, deposit_amount, deposit_method, late_fee_per_unit,
-    note, user_id, created_at, updated_at, status)
-  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 'RESERVED')`
 
 function close(db: ShopDatabase, id: string, kind: RentalEnding, options: CloseOptions): Promise<void> {
   const { userId = null, now: at = Date.now() } = options

@@ -1,6 +1,6 @@
 import { cartTotals } from '../../../cashier/cart/cart-figures'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
-import { assignmentsOf } from '../../../core/database/columns'
+import { updateColumns } from '../../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../../core/database/database'
 import type { TaxConfig } from '../../../core/shop/settings-store'
 import type { SqlValue } from '../../../platform/sqlite/statement'
@@ -98,11 +98,12 @@ async function closeWithin(
   userId: string | null,
   columns: Record<string, SqlValue> & { deposit_refunded: number },
 ): Promise<void> {
-  const { changes } = await tx.run(
-    `UPDATE rentals SET ${assignmentsOf(columns)}, order_id = ?, updated_at = ?
-     WHERE id = ? AND status = ? AND end_at = ? AND deleted_at IS NULL`,
-    [...Object.values(columns), orderId, at, id, status, endAt],
-  )
+  const asBilled = { id, status, end_at: endAt }
+  const { changes } = await updateColumns(tx, 'rentals', asBilled, {
+    ...columns,
+    order_id: orderId,
+    updated_at: at,
+  })
   if (changes !== 1) throw new RentalError('bad-status')
   const amount = columns.deposit_refunded
   await recordDrawerCash(tx, {

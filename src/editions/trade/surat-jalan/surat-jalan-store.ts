@@ -1,3 +1,4 @@
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
@@ -42,18 +43,16 @@ export function issueDeliveryNote(
       [orderId],
     )
     if (!sale) return null
-    await tx.run(
-      `INSERT INTO delivery_notes (id, number, order_id, driver, user_id, issued_at, created_at, updated_at)
-       VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?6, ?6)`,
-      [
-        newId(),
-        await nextDeliveryNoteNumber(tx, new Date(issuedAt)),
-        orderId,
-        sale.courier,
-        userId,
-        issuedAt,
-      ],
-    )
+    await insertColumns(tx, 'delivery_notes', {
+      id: newId(),
+      number: await nextDeliveryNoteNumber(tx, new Date(issuedAt)),
+      order_id: orderId,
+      driver: sale.courier,
+      user_id: userId,
+      issued_at: issuedAt,
+      created_at: issuedAt,
+      updated_at: issuedAt,
+    })
     return getDeliveryNote(tx, orderId)
   })
 }
@@ -91,10 +90,12 @@ export async function updateDeliveryNote(
   { driver, vehiclePlate, note }: SuratJalanDetails,
   now = Date.now(),
 ): Promise<void> {
-  await db.run(
-    'UPDATE delivery_notes SET driver = ?, vehicle_plate = ?, note = ?, updated_at = ? WHERE id = ?',
-    [cleanDeliveryText(driver, COURIER_MAX), cleanPlate(vehiclePlate), cleanDeliveryText(note), now, noteId],
-  )
+  await updateColumns(db, 'delivery_notes', noteId, {
+    driver: cleanDeliveryText(driver, COURIER_MAX),
+    vehicle_plate: cleanPlate(vehiclePlate),
+    note: cleanDeliveryText(note),
+    updated_at: now,
+  })
 }
 
 export async function markDeliveryNotePrinted(

@@ -1,5 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
-import { insertColumns } from '../../../core/database/columns'
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
@@ -84,26 +84,23 @@ export async function insertWorkOrderWithin(
 ): Promise<{ id: string; number: string }> {
   const [id, date] = [newId(), new Date(at)]
   const number = formatWorkOrderNumber(date, await nextSequence(tx, workOrderSequenceName(date)))
-  const held = [deposit, deposit > 0 ? depositMethod : null]
-  const vehicle = [servis?.vehicleId ?? null, servis?.complaint?.trim() || null, servis?.odometerKm ?? null]
-  await tx.run(
-    `INSERT INTO work_orders (id, number, customer_id, promised_at, deposit, deposit_method, note, staff_name,
-       vehicle_id, complaint, odometer_km, user_id, created_at, updated_at, status)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 'RECEIVED')`,
-    [
-      id,
-      number,
-      customerId,
-      promisedAt,
-      ...held,
-      note?.trim() || null,
-      staffName,
-      ...vehicle,
-      userId,
-      at,
-      at,
-    ],
-  )
+  await insertColumns(tx, 'work_orders', {
+    id,
+    number,
+    status: 'RECEIVED',
+    customer_id: customerId,
+    promised_at: promisedAt,
+    deposit,
+    deposit_method: deposit > 0 ? depositMethod : null,
+    note: note?.trim() || null,
+    staff_name: staffName,
+    vehicle_id: servis?.vehicleId ?? null,
+    complaint: servis?.complaint?.trim() || null,
+    odometer_km: servis?.odometerKm ?? null,
+    user_id: userId,
+    created_at: at,
+    updated_at: at,
+  })
   for (const [sort, { productId, variantId, name, unit, price, costPrice, qty, note }] of items.entries()) {
     await insertColumns(tx, 'work_order_items', {
       id: newId(),
@@ -144,7 +141,7 @@ export function finishServis(
 ): Promise<void> {
   return inTransaction(db, async (tx) => {
     await advanceWorkOrder(tx, id, status, 'READY', now)
-    await tx.run(SERVIS_NEXT_SQL, [next.at, next.km, id])
+    await updateColumns(tx, 'work_orders', id, { next_service_at: next.at, next_service_km: next.km })
     await setNextService(tx, vehicleId, next, now)
   })
 }
@@ -198,8 +195,6 @@ export function workOrderCart(order: WorkOrder): Cart {
 const ADVANCE_WORK_ORDER_SQL = `
   UPDATE work_orders SET status = ?1, ready_at = IIF(?1 = 'READY', ?2, ready_at), updated_at = ?2
   WHERE id = ?3 AND status = ?4 AND deleted_at IS NULL`
-
-export const SERVIS_NEXT_SQL = 'UPDATE work_orders SET next_service_at = ?, next_service_km = ? WHERE id = ?'
 
 // A customer, a vehicle or a product that was deleted since is still named.
 const SELECT_WORK_ORDERS = `

@@ -1,3 +1,4 @@
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { searchPattern } from '../../../core/database/search-pattern'
@@ -63,7 +64,7 @@ export async function createVehicleWithin(
 ): Promise<Vehicle> {
   const id = newId()
   await refuseTakenPlate(tx, id, input.plate)
-  await tx.run(INSERT_VEHICLE_SQL, [id, ...valuesOf(input), now, now])
+  await insertColumns(tx, 'vehicles', { id, ...vehicleColumns(input), created_at: now, updated_at: now })
   const vehicle = await getVehicle(tx, id)
   if (!vehicle) throw new VehicleError('not-found')
   return vehicle
@@ -79,7 +80,8 @@ export function updateVehicle(
   return inTransaction(db, async (tx) => {
     await refuseTakenPlate(tx, id, input.plate)
     const stored = await getVehicle(tx, id)
-    if (stored) await tx.run(UPDATE_VEHICLE_SQL, [...valuesOf({ ...stored, ...input }), now, id])
+    if (!stored) return
+    await updateColumns(tx, 'vehicles', id, { ...vehicleColumns({ ...stored, ...input }), updated_at: now })
   })
 }
 
@@ -90,7 +92,8 @@ export async function setNextService(
   { at, km }: NextService,
   now = Date.now(),
 ): Promise<void> {
-  await db.run(VEHICLE_NEXT_SQL, [at, km, now, id])
+  const next = { next_service_at: at, next_service_km: km, reminded_for: null, updated_at: now }
+  await updateColumns(db, 'vehicles', id, next)
 }
 
 /** A reading at the intake never lowers the stored one. */
@@ -122,14 +125,6 @@ const VEHICLE_SELECT_SQL = `
 const VEHICLE_SEARCH_WHERE = `(v.plate_key LIKE ?1 OR ${matchesCustomer('c', '?2')})`
 const VEHICLE_ORDER = 'ORDER BY v.next_service_at NULLS LAST, v.plate_key'
 
-const WRITTEN_COLUMNS = 'customer_id, plate, plate_key, kind, brand, model, year, odometer_km, note'
-const INSERT_VEHICLE_SQL = `
-  INSERT INTO vehicles (id, ${WRITTEN_COLUMNS}, created_at, updated_at) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`
-const UPDATE_VEHICLE_SQL = `
-  UPDATE vehicles SET (${WRITTEN_COLUMNS}, updated_at) = (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)
-  WHERE id = ? AND deleted_at IS NULL`
-const VEHICLE_NEXT_SQL = `
-  UPDATE vehicles SET next_service_at = ?, next_service_km = ?, reminded_for = NULL, updated_at = ? WHERE id = ?`
 const BUMP_ODOMETER_SQL = `
   UPDATE vehicles SET odometer_km = MAX(COALESCE(odometer_km, 0), ?), updated_at = ? WHERE id = ?`
 
@@ -151,25 +146,16 @@ async function refuseTakenPlate(tx: Statements, id: string, plate: string): Prom
   if (holder && holder.id !== id) throw new VehicleError('plate-taken')
 }
 
-function valuesOf({
-  customerId,
-  plate,
-  kind,
-  brand,
-  model,
-  year,
-  odometerKm,
-  note,
-}: VehicleInput): SqlValue[] {
-  const names = [brand?.trim() || null, model?.trim() || null]
-  return [
-    customerId,
-    normalizePlate(plate),
-    plateKey(plate),
+function vehicleColumns({ customerId, plate, kind, brand, model, year, odometerKm, note }: VehicleInput) {
+  return {
+    customer_id: customerId,
+    plate: normalizePlate(plate),
+    plate_key: plateKey(plate),
     kind,
-    ...names,
+    brand: brand?.trim() || null,
+    model: model?.trim() || null,
     year,
-    odometerKm,
-    note?.trim() || null,
-  ]
+    odometer_km: odometerKm,
+    note: note?.trim() || null,
+  }
 }
