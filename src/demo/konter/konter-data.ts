@@ -1,7 +1,7 @@
 import type { AccountFields } from '../../editions/konter/accounts/account-store'
+import { BANK_TYPES, isBankType, type KonterType } from '../../editions/konter/konter-types'
 import { feeFor } from '../../editions/konter/ledger/konter-fees'
 import { feePrice, type KonterAmounts } from '../../editions/konter/ledger/konter-rules'
-import { BANK_TYPES, isBankType, type KonterType } from '../../editions/konter/sale/konter-types'
 import type { PriceItemFields, TypedFeeTier } from '../../editions/konter/tariffs/tariff-store'
 
 /** Banks, operators and people are made up. */

@@ -2,7 +2,7 @@ import type { Translator } from '../../i18n/translate'
 import type { ToneName } from '../../theme/colors/tones'
 import type { ChipOption } from '../../ui/controls/chips'
 import type { IconName } from '../../ui/pictures/icon'
-import type { AccountKind, KonterType } from './sale/konter-types'
+import type { AccountKind, KonterType } from './konter-types'
 
 export const KONTER_TYPE_ICON: Record<KonterType, IconName> = {
   TARIK_TUNAI: 'cash-outline',

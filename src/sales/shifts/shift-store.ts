@@ -4,7 +4,6 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../core/da
 import { newId } from '../../core/database/ids'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { Refusal } from '../../core/support/refusal'
-import { KONTER_SHIFT_CASH_SQL } from '../../editions/konter/sale/konter-statements'
 import { refusalTexts } from '../../i18n/refusal-texts'
 import { type DrawerAmount, reconcileDrawer, type ShiftFigures } from './drawer-reconciliation'
 
@@ -136,7 +135,11 @@ export async function shiftFigures(
       [shiftId],
     ),
     db.getAll<DrawerAmount>('SELECT type, amount FROM shift_movements WHERE shift_id = ?', [shiftId]),
-    db.getFirst<{ total: number }>(KONTER_SHIFT_CASH_SQL, [shiftId]),
+    db.getFirst<{ total: number }>(
+      `SELECT COALESCE(SUM(amount), 0) AS total FROM konter_movements
+       WHERE shift_id = ? AND account_id IS NULL`,
+      [shiftId],
+    ),
   ])
   return reconcileDrawer({
     openingBalance: shift?.openingBalance,

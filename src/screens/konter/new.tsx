@@ -7,6 +7,7 @@ import { useUserId } from '../../core/shop/app-store'
 import { NoAccounts } from '../../editions/konter/accounts/account-parts'
 import { listAccounts } from '../../editions/konter/accounts/account-store'
 import { typeOptions } from '../../editions/konter/konter-looks'
+import { isKonterType, KONTER_TYPES } from '../../editions/konter/konter-types'
 import { createKonterTxn } from '../../editions/konter/ledger/txn-store'
 import {
   type CounterSetup,
@@ -14,7 +15,6 @@ import {
   quoteTxn,
   typeChosen,
 } from '../../editions/konter/recording/txn-draft'
-import { isKonterType, KONTER_TYPES } from '../../editions/konter/sale/konter-types'
 import { listFeeTiers, listPriceItems } from '../../editions/konter/tariffs/tariff-store'
 import { useT } from '../../i18n/use-t'
 import { ChipGroup } from '../../ui/controls/chips'

@@ -3,7 +3,7 @@ import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { typeOptions } from '../../editions/konter/konter-looks'
-import { PPOB_TYPES, type PpobType } from '../../editions/konter/sale/konter-types'
+import { PPOB_TYPES, type PpobType } from '../../editions/konter/konter-types'
 import {
   deletePriceItem,
   type KonterPriceItem,

@@ -8,7 +8,6 @@ import { dayBounds } from '../../../core/format/dates'
 import { MINUTE } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
-import { CANCEL_APPOINTMENT_SQL, NO_SHOW_SQL } from '../deposits/closing-statements'
 import {
   type CloseOptions,
   type DepositMethod,
@@ -200,7 +199,8 @@ function close(db: ShopDatabase, id: string, kind: AppointmentEnding, options: C
     at: now,
     readOpen: (from) => getBooked(from, id),
     keptOf: (appointment) => keptOnEnding(appointment, kind, { ...options, now }),
-    statement: kind === 'NO_SHOW' ? NO_SHOW_SQL : CANCEL_APPOINTMENT_SQL,
+    table: 'appointments',
+    endsAs: kind === 'NO_SHOW' ? 'NO_SHOW' : 'CANCELED',
     refusal: () => new AppointmentError('bad-status'),
   })
 }

@@ -1,3 +1,4 @@
+import { updateColumns } from '../../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../../core/database/database'
 import { type DrawerCashEntry, recordDrawerCash } from '../../../sales/shifts/shift-store'
 import { type HeldDeposit, refundFor } from './deposit-rules'
@@ -29,8 +30,9 @@ interface Closing<Open> extends DepositMove {
   /** The record while it is open, else null. */
   readOpen(db: Statements): Promise<Open | null>
   keptOf(record: Open): number
-  /** One of the closing statements. */
-  statement: string
+  table: 'appointments' | 'work_orders' | 'rentals'
+  /** The status that the record ends in. */
+  endsAs: string
   /** What to throw when the record was closed or changed elsewhere. */
   refusal(): Error
 }
@@ -40,11 +42,12 @@ export async function closeBooking<Open extends Booking>(
   db: ShopDatabase,
   closing: Closing<Open>,
 ): Promise<void> {
-  const { kind, readOpen, keptOf, statement, refusal, ...move } = closing
+  const { kind, readOpen, keptOf, table, endsAs, refusal, ...move } = closing
   const record = await readOpen(db)
   if (!record) throw refusal()
   const { id, deposit, depositMethod: method, customerId, customerName } = record
   const kept = keptOf(record)
+  const refunded = refundFor(deposit, kept)
 
   await closeWithKeptFee(
     db,
@@ -54,9 +57,8 @@ export async function closeBooking<Open extends Booking>(
       const now = await readOpen(tx)
       if (!now || now.deposit !== deposit || now.depositMethod !== method || keptOf(now) !== kept)
         throw refusal()
-      const { changes } = await tx.run(statement, [move.at, kept, id])
-      if (changes !== 1) throw refusal()
-      await recordDrawerCash(tx, { ...move, ...GIVEN_BACK, amount: refundFor(deposit, kept), method })
+      await updateColumns(tx, table, id, { status: endsAs, deposit_refunded: refunded, updated_at: move.at })
+      await recordDrawerCash(tx, { ...move, ...GIVEN_BACK, amount: refunded, method })
     },
   )
 }

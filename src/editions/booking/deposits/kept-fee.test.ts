@@ -4,13 +4,9 @@ import type { ShopDatabase } from '../../../core/database/database'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { fileContent } from '../../../sales/testing/sale-fixtures'
-import {
-  CANCEL_APPOINTMENT_SQL,
-  CANCEL_RENTAL_SQL,
-  CANCEL_WORK_ORDER_SQL,
-  EXPIRE_RENTAL_SQL,
-  NO_SHOW_SQL,
-} from './closing-statements'
+import { cancelRental, expireRental } from '../../rental/rentals/rental-store'
+import { cancelWorkOrder } from '../../workorder/orders/work-order-store'
+import { cancelAppointment, markNoShow } from '../appointments/appointment-store'
 import { type CloseStep, closeWithKeptFee } from './kept-fee'
 
 const FEE = { kind: 'NO_SHOW', method: null, customerId: null, customerName: null, userId: null } as const
@@ -30,16 +26,19 @@ async function openBookedShop(): Promise<ShopDatabase> {
   return db
 }
 
+const KEEP_ALL = { policy: 'KEEP_DP', percent: 0 } as const
+const KEEP_PART = { policy: 'KEEP_PERCENT', percent: 40 } as const
+
 test.each([
-  { sql: NO_SHOW_SQL, table: 'appointments', status: 'NO_SHOW', kept: 20_000, refunded: 30_000 },
-  { sql: CANCEL_APPOINTMENT_SQL, table: 'appointments', status: 'CANCELED', kept: -1, refunded: 50_000 },
-  { sql: CANCEL_WORK_ORDER_SQL, table: 'work_orders', status: 'CANCELED', kept: 60_000, refunded: 0 },
-  { sql: EXPIRE_RENTAL_SQL, table: 'rentals', status: 'EXPIRED', kept: 20_000, refunded: 30_000 },
-  { sql: CANCEL_RENTAL_SQL, table: 'rentals', status: 'CANCELED', kept: 0, refunded: 50_000 },
-])('one of the $table becomes $status once', async ({ sql, table, status, kept, refunded }) => {
+  { end: markNoShow, rule: KEEP_PART, table: 'appointments', status: 'NO_SHOW', refunded: 30_000 },
+  { end: cancelAppointment, rule: KEEP_ALL, table: 'appointments', status: 'CANCELED', refunded: 50_000 },
+  { end: cancelWorkOrder, rule: KEEP_ALL, table: 'work_orders', status: 'CANCELED', refunded: 0 },
+  { end: expireRental, rule: KEEP_PART, table: 'rentals', status: 'EXPIRED', refunded: 30_000 },
+  { end: cancelRental, rule: KEEP_ALL, table: 'rentals', status: 'CANCELED', refunded: 50_000 },
+])('one of the $table becomes $status once', async ({ end, rule, table, status, refunded }) => {
   const db = await openBookedShop()
-  expect(await db.run(sql, [7, kept, 'a'])).toEqual({ changes: 1 })
-  expect(await db.run(sql, [8, 1, 'a'])).toEqual({ changes: 0 })
+  await end(db, 'a', { rule, now: 7 })
+  await expect(end(db, 'a', { now: 8 })).rejects.toThrow('bad-status')
   expect(await db.getFirst(`SELECT status, deposit_refunded, updated_at FROM ${table}`)).toEqual({
     status,
     deposit_refunded: refunded,
@@ -72,7 +71,7 @@ test.each([
 test.each([0, 20_000])('keeping %i, the record closes with its sale or not at all', async (kept) => {
   const db = await openBookedShop()
   const close: CloseStep = async (tx) => {
-    await tx.run(NO_SHOW_SQL, [7, kept, 'a'])
+    await tx.exec("UPDATE appointments SET status = 'NO_SHOW'")
   }
   const failure = new Error('bad-status')
   const before = await fileContent(db)

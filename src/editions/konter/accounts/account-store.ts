@@ -1,11 +1,10 @@
 import { insertLast, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import type { AccountKind } from '../konter-types'
 import { KonterError } from '../ledger/konter-error'
 import { adjustmentFor, isWholeAmount, topUpMovements } from '../ledger/konter-rules'
 import { presentContext, writeMovements } from '../ledger/movement-store'
-import { KONTER_ACCOUNTS_SQL } from '../sale/konter-statements'
-import type { AccountKind } from '../sale/konter-types'
 
 export interface AccountFields {
   name: string
@@ -41,7 +40,13 @@ interface Adjustment {
 }
 
 export function listAccounts(db: Statements): Promise<KonterAccount[]> {
-  return db.getAll(KONTER_ACCOUNTS_SQL)
+  return db.getAll(
+    `SELECT id, name, kind, opening_balance AS openingBalance, low_balance AS lowBalance, sort,
+       opening_balance + COALESCE(
+         (SELECT SUM(amount) FROM konter_movements WHERE account_id = konter_accounts.id), 0
+       ) AS balance
+     FROM konter_accounts WHERE deleted_at IS NULL ORDER BY sort, name`,
+  )
 }
 
 async function getAccount(db: Statements, id: string): Promise<KonterAccount | null> {

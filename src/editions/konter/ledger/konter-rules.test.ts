@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { accountsFor, KONTER_TYPES } from '../sale/konter-types'
+import { accountsFor, KONTER_TYPES } from '../konter-types'
 import { checkTiers, feeFor, type KonterFeeTier } from './konter-fees'
 import { formatKonterNumber, konterSequenceName } from './konter-numbers'
 import {

@@ -1,4 +1,4 @@
-import { isBankType, type KonterType } from '../sale/konter-types'
+import { isBankType, type KonterType } from '../konter-types'
 
 export interface KonterAmounts {
   type: KonterType

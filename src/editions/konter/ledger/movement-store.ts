@@ -1,8 +1,8 @@
+import { insertColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { openShiftId } from '../../../core/shop/open-shift-store'
-import { KONTER_MOVEMENT_INSERT_SQL } from '../sale/konter-statements'
-import type { KonterType } from '../sale/konter-types'
+import type { KonterType } from '../konter-types'
 import type { KonterLeg } from './konter-rules'
 
 type MovementType = 'TXN' | 'VOID' | 'TOPUP' | 'ADJUST'
@@ -47,18 +47,18 @@ export async function writeMovements(
   { type, txnId, groupId, note, shiftId, userId, at }: Booking,
 ): Promise<void> {
   for (const { accountId, amount } of legs) {
-    await tx.run(KONTER_MOVEMENT_INSERT_SQL, [
-      newId(),
-      accountId,
+    await insertColumns(tx, 'konter_movements', {
+      id: newId(),
+      account_id: accountId,
       type,
       amount,
-      txnId ?? null,
-      groupId ?? null,
-      note?.trim() || null,
-      accountId === null ? shiftId : null,
-      userId,
-      at,
-    ])
+      txn_id: txnId ?? null,
+      group_id: groupId ?? null,
+      note: note?.trim() || null,
+      shift_id: accountId === null ? shiftId : null,
+      user_id: userId,
+      created_at: at,
+    })
   }
 }
 

@@ -1,12 +1,7 @@
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
-import {
-  KONTER_TODAY_SQL,
-  KONTER_TXN_INSERT_SQL,
-  KONTER_TXN_ROWS_SQL,
-  KONTER_VOID_SQL,
-} from '../sale/konter-statements'
 import { KonterError } from './konter-error'
 import { formatKonterNumber, konterSequenceName } from './konter-numbers'
 import {
@@ -76,26 +71,30 @@ export async function writeKonterTxn(
   const date = new Date(at)
   const number = formatKonterNumber(date, await nextSequence(tx, konterSequenceName(date)))
   const id = newId()
-  await tx.run(KONTER_TXN_INSERT_SQL, [
+  await insertColumns(tx, 'konter_txns', {
     id,
     number,
-    input.type,
-    input.accountId,
-    cleaned(input.productName),
-    input.amount,
-    input.fee,
-    input.cost,
-    input.price,
-    Number(input.feeManual),
-    effect.cash,
-    effect.saldo,
-    effect.profit,
-    ...[input.destination, input.customerName, input.customerPhone, input.refNo, input.note].map(cleaned),
-    shiftId,
-    userId,
-    at,
-    at,
-  ])
+    type: input.type,
+    account_id: input.accountId,
+    product_name: cleaned(input.productName),
+    amount: input.amount,
+    fee: input.fee,
+    cost: input.cost,
+    price: input.price,
+    fee_manual: Number(input.feeManual),
+    cash_delta: effect.cash,
+    saldo_delta: effect.saldo,
+    profit: effect.profit,
+    destination: cleaned(input.destination),
+    customer_name: cleaned(input.customerName),
+    customer_phone: cleaned(input.customerPhone),
+    ref_no: cleaned(input.refNo),
+    note: cleaned(input.note),
+    shift_id: shiftId,
+    user_id: userId,
+    created_at: at,
+    updated_at: at,
+  })
   await writeMovements(tx, txnMovements(effect, input.accountId), { ...context, type: 'TXN', txnId: id })
   return { id, number }
 }
@@ -116,9 +115,19 @@ export async function writeKonterVoid(
   { reason, ...context }: WriteContext & { reason: string | null },
 ): Promise<void> {
   const { at, userId } = context
-  const { changes } = await tx.run(KONTER_VOID_SQL, [at, userId, cleaned(reason), at, txnId])
+  const done = { id: txnId, status: 'DONE' }
+  const { changes } = await updateColumns(tx, 'konter_txns', done, {
+    status: 'VOID',
+    voided_at: at,
+    voided_by: userId,
+    void_reason: cleaned(reason),
+    updated_at: at,
+  })
   if (changes === 0) throw new KonterError((await getKonterTxn(tx, txnId)) ? 'already-void' : 'not-found')
-  const legs = await tx.getAll<KonterLeg>(KONTER_TXN_ROWS_SQL, [txnId])
+  const legs = await tx.getAll<KonterLeg>(
+    "SELECT account_id AS accountId, amount FROM konter_movements WHERE txn_id = ? AND type = 'TXN'",
+    [txnId],
+  )
   await writeMovements(tx, reverseMovements(legs), { ...context, type: 'VOID', txnId, note: reason })
 }
 
@@ -143,9 +152,13 @@ export async function listKonterTxns(
 }
 
 export async function konterDay(db: Statements, from: number, to: number): Promise<KonterDayTotals> {
-  return (
-    (await db.getFirst<KonterDayTotals>(KONTER_TODAY_SQL, [from, to])) ?? { count: 0, profit: 0, cash: 0 }
+  const totals = await db.getFirst<KonterDayTotals>(
+    `SELECT COUNT(*) AS count, COALESCE(SUM(profit), 0) AS profit, COALESCE(SUM(cash_delta), 0) AS cash
+     FROM konter_txns
+     WHERE status = 'DONE' AND deleted_at IS NULL AND created_at >= ? AND created_at < ?`,
+    [from, to],
   )
+  return totals ?? { count: 0, profit: 0, cash: 0 }
 }
 
 type TxnRow = Omit<KonterTxn, 'feeManual'> & { feeManual: number }

@@ -1,9 +1,9 @@
 import { parseRupiah } from '../../../core/format/money'
 import type { KonterAccount } from '../accounts/account-store'
+import { accountsFor, isBankType, type KonterType, usesFeeTiers } from '../konter-types'
 import { feeFor } from '../ledger/konter-fees'
 import { checkKonter, feePrice, konterEffect } from '../ledger/konter-rules'
 import type { KonterTxnInput } from '../ledger/txn-store'
-import { accountsFor, isBankType, type KonterType, usesFeeTiers } from '../sale/konter-types'
 import type { KonterPriceItem, TypedFeeTier } from '../tariffs/tariff-store'
 
 /** A new transaction as it is typed. Amounts are digits. */

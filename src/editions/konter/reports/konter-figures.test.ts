@@ -1,13 +1,7 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../core/testing/test-shop'
-import { accountFlows, busiestDay, feeByType, marginTotals } from './konter-figures'
-import {
-  ACCOUNT_FLOW_SQL,
-  ACCOUNT_KIND_SQL,
-  DAILY_SQL,
-  FEE_BY_TYPE_SQL,
-  PPOB_MARGIN_SQL,
-} from './konter-report-statements'
+import { busiestDay, feeByType, marginTotals } from './konter-figures'
+import { loadAccountFlows, loadFeeByType, loadKonterDaily, loadPpobMargin } from './konter-report-store'
 
 test('a void earns nothing, but both of its movements show on the account', async () => {
   const db = await openTestShop()
@@ -20,30 +14,25 @@ test('a void earns nothing, but both of its movements show on the account', asyn
     INSERT INTO konter_movements (id, account_id, type, amount, created_at)
       VALUES (1, 'a', 'TOPUP', 200, 9), (2, 'a', 'TXN', -92, 12), (3, 'a', 'VOID', 92, 13), (4, 'a', 'ADJUST', -3, 14),
         (5, NULL, 'TXN', 100, 12)`)
-  const window = [10, 20]
-  expect(feeByType(await db.getAll(FEE_BY_TYPE_SQL, window))).toMatchObject({
+  const window = [10, 20] as const
+  expect(feeByType(await loadFeeByType(db, ...window))).toMatchObject({
     rows: [{ type: 'PULSA' }, { type: 'TARIK_TUNAI' }],
     totals: { count: 2, amount: 590, fee: 5, profit: 13 },
   })
-  expect(busiestDay(await db.getAll(DAILY_SQL, [0, ...window]))).toEqual({
+  expect(busiestDay(await loadKonterDaily(db, ...window, 0))).toEqual({
     day: 0,
     count: 2,
     volume: 600,
     profit: 13,
   })
-  expect(marginTotals(await db.getAll(PPOB_MARGIN_SQL, window))).toEqual({
+  expect(marginTotals(await loadPpobMargin(db, ...window))).toEqual({
     count: 1,
     sales: 100,
     cost: 92,
     margin: 8,
     rate: 0.08,
   })
-  expect(
-    accountFlows(
-      await db.getAll(ACCOUNT_FLOW_SQL, [10, ...window]),
-      await db.getAll(ACCOUNT_KIND_SQL, window),
-    ),
-  ).toMatchObject([
+  expect(await loadAccountFlows(db, ...window)).toMatchObject([
     { opening: 1200, moneyIn: 92, moneyOut: 95, rows: 3, closing: 1197, txn: 0, topUp: 0, adjust: -3 },
     { opening: 7, moneyIn: 0, moneyOut: 0, rows: 0, closing: 7 },
   ])

@@ -1,5 +1,5 @@
 import { sumOf } from '../../../reports/frame/row-sums'
-import { type AccountKind, KONTER_TYPES, type KonterType } from '../sale/konter-types'
+import { type AccountKind, KONTER_TYPES, type KonterType } from '../konter-types'
 
 export interface KonterFeeRow {
   type: KonterType

@@ -12,9 +12,9 @@ import {
   wrap,
 } from '../../../print/receipt/receipt-lines'
 import { BOLD, CANCELED, CENTERED, HEADING, type Letterhead, letterheadOf } from '../../../print/receipt/slip'
+import { isBankType, type KonterType } from '../konter-types'
 import { konterEffect } from '../ledger/konter-rules'
 import { getKonterTxn, type KonterTxn } from '../ledger/txn-store'
-import { isBankType, type KonterType } from '../sale/konter-types'
 
 type SlipFields =
   | 'number'

@@ -24,3 +24,12 @@ test('a price item needs a name and a price, and keeps its place when changed', 
   await savePriceItem(db, id, { ...item, price: 14_000 })
   expect(await listPriceItems(db)).toEqual([{ ...item, id, name: 'Elang', price: 14_000, sort: 4 }])
 })
+
+test('the open tier of a type comes last', async () => {
+  const db = await openTestShop()
+  await db.exec(`
+    INSERT INTO konter_fee_tiers (id, type, max_amount, fee, created_at, updated_at)
+    VALUES ('a', 'TRANSFER', NULL, 3, 1, 1), ('b', 'TRANSFER', 900, 2, 1, 1), ('c', 'TRANSFER', 100, 1, 1, 1)
+  `)
+  expect((await listFeeTiers(db)).map((tier) => tier.maxAmount)).toEqual([100, 900, null])
+})

@@ -1,10 +1,9 @@
 import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import type { KonterType, PpobType } from '../konter-types'
 import { KonterError } from '../ledger/konter-error'
 import { checkTiers, type KonterFeeTier } from '../ledger/konter-fees'
-import { KONTER_PRICES_SQL, KONTER_TIERS_SQL } from '../sale/konter-statements'
-import type { KonterType, PpobType } from '../sale/konter-types'
 
 /** What the counter charges: admin fees by amount, and a price list. */
 
@@ -28,7 +27,10 @@ export interface KonterPriceItem extends PriceItemFields {
 
 /** Of all types. */
 export function listFeeTiers(db: Statements): Promise<(TypedFeeTier & { id: string })[]> {
-  return db.getAll(KONTER_TIERS_SQL)
+  return db.getAll(
+    `SELECT id, type, max_amount AS maxAmount, fee FROM konter_fee_tiers
+     WHERE deleted_at IS NULL ORDER BY type, max_amount IS NULL, max_amount`,
+  )
 }
 
 /** Replaces all tiers of the type. */
@@ -58,7 +60,10 @@ export async function saveFeeTiers(
 }
 
 export function listPriceItems(db: Statements): Promise<KonterPriceItem[]> {
-  return db.getAll(KONTER_PRICES_SQL)
+  return db.getAll(
+    `SELECT id, type, name, nominal, cost, price, sort FROM konter_price_items
+     WHERE deleted_at IS NULL ORDER BY type, sort, price`,
+  )
 }
 
 export async function savePriceItem(db: Statements, id: string | null, item: PriceItemFields): Promise<void> {

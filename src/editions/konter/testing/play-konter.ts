@@ -2,8 +2,8 @@ import { type Claim, sumOf } from '../../../sales/testing/claims'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { adjustAccount, deleteAccount, listAccounts, topUpAccount } from '../accounts/account-store'
+import { ACCOUNT_KINDS, isBankType, KONTER_TYPES } from '../konter-types'
 import { createKonterTxn, voidKonterTxn } from '../ledger/txn-store'
-import { ACCOUNT_KINDS, isBankType, KONTER_TYPES } from '../sale/konter-types'
 import { addAccount, txnInput } from './konter-fixtures'
 
 /** Counter work between the shop's sales, with the player's own reckoning of each balance. */

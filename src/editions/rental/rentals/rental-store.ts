@@ -1,7 +1,6 @@
 import { insertColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
-import { CANCEL_RENTAL_SQL, EXPIRE_RENTAL_SQL } from '../../booking/deposits/closing-statements'
 import { type CloseOptions, type DepositMethod, keptOnEnding } from '../../booking/deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../../booking/deposits/deposit-store'
 import { rentalEnd } from '../sale/rental-periods'
@@ -132,7 +131,8 @@ function close(db: ShopDatabase, id: string, kind: RentalEnding, options: CloseO
   const { userId = null, now: at = Date.now() } = options
   return closeBooking(db, {
     kind,
-    statement: kind === 'CANCEL' ? CANCEL_RENTAL_SQL : EXPIRE_RENTAL_SQL,
+    table: 'rentals',
+    endsAs: kind === 'CANCEL' ? 'CANCELED' : 'EXPIRED',
     readOpen: (from) =>
       from.getFirst<RentalRecord>(`${SELECT_RENTALS} AND r.id = ? AND r.status = 'RESERVED'`, [id]),
     keptOf: (rental) => keptOnEnding(rental, kind, { ...options, now: at }),

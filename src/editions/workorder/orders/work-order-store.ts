@@ -6,7 +6,6 @@ import { nextSequence } from '../../../core/database/sequences'
 import { storedDay } from '../../../core/format/day'
 import { joinPresent } from '../../../core/format/words'
 import { groupRows } from '../../../reports/frame/row-sums'
-import { CANCEL_WORK_ORDER_SQL } from '../../booking/deposits/closing-statements'
 import {
   type DepositMethod,
   type DepositRule,
@@ -176,7 +175,8 @@ export function cancelWorkOrder(
       return order && canCancel(order.status) ? order : null
     },
     keptOf: ({ deposit, status }) => keptOnWorkCancel(deposit, rule, status),
-    statement: CANCEL_WORK_ORDER_SQL,
+    table: 'work_orders',
+    endsAs: 'CANCELED',
     refusal: () => new WorkOrderError('bad-status'),
   })
 }

@@ -1,6 +1,6 @@
 import { useNavigate } from '../../../core/routes/navigate'
 import { KONTER_TYPE_ICON, KONTER_TYPE_TONE, typeLabel } from '../../../editions/konter/konter-looks'
-import { KONTER_TYPES } from '../../../editions/konter/sale/konter-types'
+import { KONTER_TYPES } from '../../../editions/konter/konter-types'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { useCardStyles } from '../../../ui/cards/card'

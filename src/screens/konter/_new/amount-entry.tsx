@@ -1,7 +1,7 @@
 import { formatRupiah, formatWhole } from '../../../core/format/money'
+import { isBankType, usesPriceList } from '../../../editions/konter/konter-types'
 import { AmountKeypad } from '../../../editions/konter/recording/amount-keypad'
 import { amountTyped, itemChosen } from '../../../editions/konter/recording/txn-draft'
-import { isBankType, usesPriceList } from '../../../editions/konter/sale/konter-types'
 import { useT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
 import type { Style } from '../../../theme/style'

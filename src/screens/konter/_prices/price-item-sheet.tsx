@@ -1,7 +1,7 @@
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
 import { typeLabel } from '../../../editions/konter/konter-looks'
-import type { PpobType } from '../../../editions/konter/sale/konter-types'
+import type { PpobType } from '../../../editions/konter/konter-types'
 import { type KonterPriceItem, savePriceItem } from '../../../editions/konter/tariffs/tariff-store'
 import { useT } from '../../../i18n/use-t'
 import { MoneyField } from '../../../ui/fields/money-field'
