@@ -1,5 +1,5 @@
 import type { Statements } from '../../core/database/database'
-import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/gold-statements'
+import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/one-of-a-kind'
 import type { SqlValue } from '../../platform/sqlite/statement'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './photo-store'

@@ -1,6 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { HALF_DAY, storedDay } from '../../core/format/day'
-import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/gold-statements'
+import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/one-of-a-kind'
 import type { MovementType } from './stock-types'
 
 export interface StockMovement {

@@ -1,7 +1,6 @@
 import { updateColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY, HOUR } from '../../core/format/day'
-import { CLOSE_SOURCE_SQL } from '../../editions/booking/sale/service-sale-input'
 import type { WorkOrderItem } from '../../editions/workorder/orders/work-lines'
 import { advanceWorkOrder, insertWorkOrderWithin } from '../../editions/workorder/orders/work-order-store'
 import type { Vehicle } from '../../editions/workorder/vehicles/vehicle-rules'
@@ -104,7 +103,12 @@ async function writeServis(tx: Statements, record: DemoServis, job: Job) {
   await updateColumns(tx, 'work_orders', id, next)
   if (status === 'READY') return
   const paidAt = start + 5 * HOUR
-  await tx.run(CLOSE_SOURCE_SQL.WORK_ORDER, [await writeSale(tx, job, mechanic, paidAt), paidAt, id, deposit])
+  await updateColumns(tx, 'work_orders', id, {
+    status: 'PICKED_UP',
+    order_id: await writeSale(tx, job, mechanic, paidAt),
+    picked_up_at: paidAt,
+    updated_at: paidAt,
+  })
 }
 
 async function writeSale(tx: Statements, { vehicle, items, userId }: Job, mechanic: string, at: number) {

@@ -7,7 +7,6 @@ import { nextGoldCode } from '../../editions/emas/sale/gold-item-store'
 import { rateDay } from '../../editions/emas/sale/gold-numbers'
 import { TRADE_PAYMENT_NOTE } from '../../editions/emas/sale/gold-sale-input'
 import { DEFAULT_GOLD_SETTINGS, DEFAULT_KADARS } from '../../editions/emas/sale/gold-settings'
-import { GOLD_SALE_LINE_SQL } from '../../editions/emas/sale/gold-statements'
 import { goldVariantLabel } from '../../editions/emas/sale/gold-weights'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import {
@@ -174,19 +173,23 @@ async function sell(shop: GoldShop, sale: EmasDemoSale, at: number, tradeValue =
     },
     async ({ productId, code, piece, parts, discount }, ids) => {
       const { kadar, weightMg } = piece
-      await tx.run(GOLD_SALE_LINE_SQL, [
-        ...[ids.orderItemId, ids.orderId, productId, code],
-        ...[need(kadarIds, kadar), kadar, emasDemoPurity(kadar), weightMg],
-        ...[
-          parts.rate,
-          parts.metal,
-          parts.making,
-          discount,
-          parts.stone,
-          parts.rounding,
-          parts.price - discount,
-        ],
-      ])
+      await insertColumns(tx, 'gold_sale_lines', {
+        order_item_id: ids.orderItemId,
+        order_id: ids.orderId,
+        product_id: productId,
+        code,
+        kadar_id: need(kadarIds, kadar),
+        kadar_name: kadar,
+        purity: emasDemoPurity(kadar),
+        weight_mg: weightMg,
+        rate: parts.rate,
+        metal_value: parts.metal,
+        making_fee: parts.making,
+        making_discount: discount,
+        stone_price: parts.stone,
+        rounding: parts.rounding,
+        price: parts.price - discount,
+      })
       await bookStock(tx, {
         productId,
         type: 'SALE',

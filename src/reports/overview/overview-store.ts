@@ -45,7 +45,6 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
     addGoods(goods, { keys, names, units, quantities, revenues })
     slices.push({ ...sums, lineSums })
   }
-  const expenses = await db.getFirst<{ total: number }>(EXPENSES_SQL, [range.from, range.to])
   const kasbon = await db.getFirst<{ total: number; customers: number }>(KASBON_SQL)
   return {
     sales: slices.flatMap((slice) => slice.sales),
@@ -54,18 +53,51 @@ export async function readOverviewRows(db: Statements, range: DateRange, offsetM
     lines: slices.map((slice) => slice.lineSums),
     goods: [...goods.values()],
     cashIn: sumOf(slices, 'cashIn'),
-    expenses: expenses?.total ?? 0,
+    expenses: await sumExpenses(db, range),
     kasbon: kasbon ?? { total: 0, customers: 0 },
     categoryOf: await readProductCategories(db),
   }
 }
 
+/** A split sale counts once for each part, and a refund lowers its parts alike. */
+export function readSplitParts(db: Statements, { from, to }: DateRange): Promise<MethodRow[]> {
+  return db.getAll<MethodRow>(
+    `SELECT p.method, COUNT(*) AS orders, TOTAL(${keptOf('p.amount')}) AS revenue
+     FROM orders o JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
+     WHERE ${SOLD_IN_WINDOW} AND o.is_split = 1 GROUP BY p.method`,
+    [from, to],
+  )
+}
+
+/**
+ * A sale that is not split stands whole under its method. These rows move what a deposit or old gold paid of it
+ * to the method of that, and leave its own no count where nothing else was paid.
+ */
+export function readHeldParts(db: Statements, { from, to }: DateRange): Promise<MethodRow[]> {
+  return db.getAll<MethodRow>(
+    `WITH held AS MATERIALIZED (
+       SELECT o.payment_method AS method, p.method AS heldMethod, p.amount >= o.grand_total AS isWhole,
+         ${keptOf('p.amount')} AS revenue
+       FROM ${HELD_PAYMENTS} WHERE ${SOLD_IN_WINDOW} AND o.is_split = 0 AND p.method <> o.payment_method)
+     SELECT method, -SUM(isWhole) AS orders, -TOTAL(revenue) AS revenue FROM held GROUP BY method
+     UNION ALL SELECT heldMethod, COUNT(*), TOTAL(revenue) FROM held GROUP BY heldMethod`,
+    [from, to],
+  )
+}
+
+export async function sumExpenses(db: Statements, { from, to }: DateRange): Promise<number> {
+  const row = await db.getFirst<{ total: number }>(
+    `SELECT COALESCE(SUM(amount), 0) AS total FROM expenses
+     WHERE deleted_at IS NULL AND spent_at >= ? AND spent_at < ?`,
+    [from, to],
+  )
+  return row?.total ?? 0
+}
+
 async function readSlice(db: Statements, { from, to }: DateRange, offsetMs: number) {
   const sales = await db.getAll<SalesRow>(SALES_SQL, [offsetMs, from, to])
-  const splitParts = sales.some(({ isSplit }) => isSplit)
-    ? await db.getAll<MethodRow>(SPLIT_PARTS_SQL, [from, to])
-    : []
-  const heldParts = await db.getAll<MethodRow>(HELD_PARTS_SQL, [from, to])
+  const splitParts = sales.some(({ isSplit }) => isSplit) ? await readSplitParts(db, { from, to }) : []
+  const heldParts = await readHeldParts(db, { from, to })
   const lines = await db.getFirst<LineSums & LineColumns>(LINES_SQL, [from, to])
   const cash = await db.getFirst<{ total: number }>(CASH_SQL, [from, to])
   if (!lines || !cash) throw new Error('A sum gave no row')
@@ -86,22 +118,6 @@ const SALES_SQL = `
     TOTAL(${keptOf('o.tax')}) AS tax
   FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY 1, 2, 3, 4`
 
-// A split sale counts once for each part, and a refund lowers its parts alike.
-export const SPLIT_PARTS_SQL = `
-  SELECT p.method, COUNT(*) AS orders, TOTAL(${keptOf('p.amount')}) AS revenue
-  FROM orders o JOIN payments p ON p.order_id = o.id AND p.type = 'SALE'
-  WHERE ${SOLD_IN_WINDOW} AND o.is_split = 1 GROUP BY p.method`
-
-// A sale that is not split stands whole under its method. These rows move what a deposit or old gold paid of it
-// to the method of that, and leave its own no count where nothing else was paid.
-export const HELD_PARTS_SQL = `
-  WITH held AS MATERIALIZED (
-    SELECT o.payment_method AS method, p.method AS heldMethod, p.amount >= o.grand_total AS isWhole,
-      ${keptOf('p.amount')} AS revenue
-    FROM ${HELD_PAYMENTS} WHERE ${SOLD_IN_WINDOW} AND o.is_split = 0 AND p.method <> o.payment_method)
-  SELECT method, -SUM(isWhole) AS orders, -TOTAL(revenue) AS revenue FROM held GROUP BY method
-  UNION ALL SELECT heldMethod, COUNT(*), TOTAL(revenue) FROM held GROUP BY heldMethod`
-
 // Lines of refunded orders are read too: their goods are gone unless they came back into stock.
 const LINES_SQL = `
   SELECT TOTAL(${LINE_COST}) AS cogs, TOTAL(${REMAINING_LINE_VALUE}) AS value, ${UNCOSTED_LINES} AS uncostedLines,
@@ -113,10 +129,6 @@ const CASH_SQL = `
   SELECT COALESCE(SUM(CASE p.type WHEN 'REFUND' THEN -p.amount ELSE p.amount END), 0) AS total
   FROM payments p LEFT JOIN orders o ON o.id = p.order_id
   WHERE p.method = 'CASH' AND p.created_at >= ? AND p.created_at < ? AND ${NOT_CANCELED}`
-
-export const EXPENSES_SQL = `
-  SELECT COALESCE(SUM(amount), 0) AS total FROM expenses
-  WHERE deleted_at IS NULL AND spent_at >= ? AND spent_at < ?`
 
 // The plus keeps the engine from reading all paid orders by their status instead of the few open debts.
 const KASBON_SQL = `

@@ -5,7 +5,7 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../core/da
 import { newId } from '../../core/database/ids'
 import type { TaxConfig } from '../../core/shop/settings-store'
 import { TableBillError } from '../../editions/fnb/sale/table-bill-error'
-import { OTHER_HELD_TABLES_SQL, tablesOverlap } from '../../editions/fnb/sale/table-labels'
+import { tablesOverlap } from '../../editions/fnb/sale/table-labels'
 import {
   deleteHeldWithin,
   insertItems,
@@ -120,7 +120,11 @@ export async function deleteHeldOrder(db: ShopDatabase, orderId: string): Promis
 const SAVED_ORDERS = "o.status = 'HELD' AND o.table_label IS NULL AND o.deleted_at IS NULL"
 
 async function checkTablesFree(tx: Statements, label: string, ownId: string | null): Promise<void> {
-  const others = await tx.getAll<{ table_label: string }>(OTHER_HELD_TABLES_SQL, [ownId])
+  const others = await tx.getAll<{ table_label: string }>(
+    `SELECT table_label FROM orders
+     WHERE status = 'HELD' AND table_label IS NOT NULL AND deleted_at IS NULL AND id IS NOT ?`,
+    [ownId],
+  )
   if (others.some((other) => tablesOverlap(other.table_label, label))) throw new SaleError('table-taken')
 }
 

@@ -58,7 +58,9 @@ export function createTicket(
 /** Today's, in the order in which they are served. */
 export async function listOpenTickets(db: Statements, now = Date.now()): Promise<QueueTicket[]> {
   return sortQueue(
-    await db.getAll<QueueTicket>(`${SELECT_TICKETS} WHERE ${TODAY_OPEN_WHERE}`, [startOfDay(now)]),
+    await db.getAll<QueueTicket>(`SELECT ${TICKET_COLUMNS} FROM queue_tickets WHERE ${TODAY_OPEN_WHERE}`, [
+      startOfDay(now),
+    ]),
   )
 }
 
@@ -92,11 +94,9 @@ export async function ticketCart(db: Statements, ticket: QueueTicket): Promise<C
   return serviceCart({ lines, customerId: null, customerName: null, staffName, note, link }, newId)
 }
 
-export const SELECT_TICKETS = `
-  SELECT id, queue_no AS queueNo, customer_name AS customerName, product_id AS productId,
-    variant_id AS variantId, service_name AS serviceName, price, staff_name AS staffName, note, status,
-    started_at AS startedAt, done_at AS doneAt, order_id AS orderId, created_at AS createdAt
-  FROM queue_tickets`
+export const TICKET_COLUMNS = `id, queue_no AS queueNo, customer_name AS customerName, product_id AS productId,
+  variant_id AS variantId, service_name AS serviceName, price, staff_name AS staffName, note, status,
+  started_at AS startedAt, done_at AS doneAt, order_id AS orderId, created_at AS createdAt`
 
 const IS_OPEN = "status IN ('WAITING', 'IN_SERVICE') AND deleted_at IS NULL"
 

@@ -62,7 +62,7 @@ const DEPOSIT_REFUNDED =
  * Closes a service record inside the sale that settles it. Parameters: sale, time, record, the deposit
  * that the cart counted on. Changes no row when the record was closed or changed elsewhere.
  */
-export const CLOSE_SOURCE_SQL: Readonly<Record<ServiceKind, string>> = {
+const CLOSE_SOURCE_SQL: Readonly<Record<ServiceKind, string>> = {
   QUEUE: `
     UPDATE queue_tickets SET status = 'DONE', order_id = ?1, done_at = ?2, updated_at = ?2
     WHERE id = ?3 AND status IN ('WAITING', 'IN_SERVICE') AND deleted_at IS NULL AND ?4 = 0`,

@@ -5,7 +5,7 @@ import { sell } from '../../../sales/testing/sale-fixtures'
 import type { AppointmentInput } from '../appointments/appointment-store'
 import type { QueueTicket } from '../queue/queue-rules'
 import type { QueueTicketInput } from '../queue/queue-store'
-import { SELECT_TICKETS } from '../queue/queue-store'
+import { TICKET_COLUMNS } from '../queue/queue-store'
 import { serviceSaleInput } from '../sale/service-sale-input'
 import type { ServiceOption } from '../services/service-options'
 import { listServices } from '../services/service-store'
@@ -59,5 +59,8 @@ export const settle = (db: ShopDatabase, cart: Cart) => sell(db, { cart, ...serv
 export const march = (day: number, hour = 0, minute = 0) => new Date(2026, 2, day, hour, minute).getTime()
 
 export function getTicket(db: Statements, id: string): Promise<QueueTicket | null> {
-  return db.getFirst<QueueTicket>(`${SELECT_TICKETS} WHERE id = ? AND deleted_at IS NULL`, [id])
+  return db.getFirst<QueueTicket>(
+    `SELECT ${TICKET_COLUMNS} FROM queue_tickets WHERE id = ? AND deleted_at IS NULL`,
+    [id],
+  )
 }

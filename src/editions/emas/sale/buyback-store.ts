@@ -13,7 +13,6 @@ import { goldPrice } from './gold-pricing'
 import { todayRateBook } from './gold-rate-store'
 import { goldRoundingOf } from './gold-settings'
 import { loadGoldSettings } from './gold-settings-store'
-import { GOLD_DRAWER_OUT_SQL } from './gold-statements'
 import type { GoldTradeIn } from './gold-types'
 
 /** Gold that the shop buys from a customer. Its amounts are stored as the caller worked them out. */
@@ -190,5 +189,12 @@ async function payOut(tx: Statements, buyback: Buyback): Promise<void> {
   const movement = buybackDrawerMovement(buyback)
   if (!movement || !shiftId) return
   const reason = method === 'TRADE' ? GOLD_DRAWER_REASON.tradeChange : GOLD_DRAWER_REASON.buyback
-  await tx.run(GOLD_DRAWER_OUT_SQL, [newId(), shiftId, movement.amount, reason, userId, at])
+  await insertColumns(tx, 'shift_movements', {
+    id: newId(),
+    shift_id: shiftId,
+    ...movement,
+    reason,
+    user_id: userId,
+    created_at: at,
+  })
 }

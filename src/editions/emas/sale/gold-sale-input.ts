@@ -1,11 +1,11 @@
 import { lineDiscountOf } from '../../../cashier/cart/cart-figures'
 import type { Cart, CartLine } from '../../../cashier/cart/cart-types'
+import { insertColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { hasFeature } from '../../../core/edition/features'
 import type { SaleInputExtras, SavedSale } from '../../../sales/checkout/sale-input'
 import { type BuybackInput, saveBuybackWithin } from './buyback-store'
 import { tradeNet } from './gold-buyback'
-import { GOLD_SALE_LINE_SQL } from './gold-statements'
 import type { GoldTradeIn } from './gold-types'
 import { refuseSoldPieces } from './sold-piece'
 
@@ -36,23 +36,23 @@ async function keepGoldPrice(tx: Statements, sale: SavedSale, line: CartLine): P
     [sale.id, productId],
   )
   if (!gold || !item) return
-  await tx.run(GOLD_SALE_LINE_SQL, [
-    item.id,
-    sale.id,
-    productId,
-    gold.code,
-    gold.kadarId,
-    gold.kadarName,
-    gold.purity,
-    gold.weightMg,
-    gold.rate,
-    gold.metal,
-    gold.making,
-    lineDiscountOf(line),
-    gold.stone,
-    gold.rounding,
-    item.total,
-  ])
+  await insertColumns(tx, 'gold_sale_lines', {
+    order_item_id: item.id,
+    order_id: sale.id,
+    product_id: productId,
+    code: gold.code,
+    kadar_id: gold.kadarId,
+    kadar_name: gold.kadarName,
+    purity: gold.purity,
+    weight_mg: gold.weightMg,
+    rate: gold.rate,
+    metal_value: gold.metal,
+    making_fee: gold.making,
+    making_discount: lineDiscountOf(line),
+    stone_price: gold.stone,
+    rounding: gold.rounding,
+    price: item.total,
+  })
 }
 
 async function buyTradeIn(

@@ -7,11 +7,6 @@ export const TABLE_JOIN = ' + '
 /** The most tables that one bill may name. */
 export const MAX_JOINED_TABLES = 6
 
-/** The labels of the open table bills beside the one being replaced; the parameter may be null. */
-export const OTHER_HELD_TABLES_SQL = `
-  SELECT table_label FROM orders
-  WHERE status = 'HELD' AND table_label IS NOT NULL AND deleted_at IS NULL AND id IS NOT ?`
-
 type Label = string | null | undefined
 
 /** The tables that a label names, each once and as first written. */

@@ -3,7 +3,7 @@ import { hasFeature } from '../../../core/edition/features'
 import { roundSum, sumOf } from '../../frame/row-sums'
 import { readSlices } from '../../frame/steady-reading'
 import type { ProfitLossInput } from '../../maths/profit-loss'
-import { EXPENSES_SQL } from '../../overview/overview-store'
+import { sumExpenses } from '../../overview/overview-store'
 import { loadPlExtras, plExtrasFor } from '../../overview/profit-extras'
 import {
   keptOf,
@@ -40,7 +40,7 @@ export async function loadProfitLoss(db: Statements, from: number, to: number): 
     afterDiscount: roundSum(sumOf(lines, 'afterDiscount')),
     cogs: roundSum(sumOf(lines, 'cogs')),
     uncostedLines: sumOf(lines, 'uncostedLines'),
-    expenses: (await db.getFirst<{ total: number }>(EXPENSES_SQL, [from, to]))?.total ?? 0,
+    expenses: await sumExpenses(db, { from, to }),
     ...(await loadPlExtras(db, from, to, plExtrasFor(hasFeature))),
   }
 }

@@ -4,7 +4,7 @@ import { mergeRows, roundSum, sumOf } from '../../frame/row-sums'
 import { readSlicedRows, readSlices } from '../../frame/steady-reading'
 import type { HourCell } from '../../maths/hours'
 import type { DaySales } from '../../maths/trend'
-import { HELD_PARTS_SQL, SPLIT_PARTS_SQL } from '../../overview/overview-store'
+import { readHeldParts, readSplitParts } from '../../overview/overview-store'
 import { localDay, localHour, NET_TOTAL, PAID_IN_WINDOW, SOLD_IN_WINDOW } from '../../overview/sql-pieces'
 
 /** How many orders were sold, and what is left of their totals after refunds. */
@@ -61,8 +61,8 @@ export async function loadHourCells(
 export async function loadMethodSales(db: Statements, from: number, to: number): Promise<MethodSalesRow[]> {
   const slices = await readSlices(db, { from, to }, async (slice) => [
     ...(await db.getAll<MethodSalesRow>(METHODS_SQL, [slice.from, slice.to])),
-    ...(await db.getAll<MethodSalesRow>(SPLIT_PARTS_SQL, [slice.from, slice.to])),
-    ...(await db.getAll<MethodSalesRow>(HELD_PARTS_SQL, [slice.from, slice.to])),
+    ...(await readSplitParts(db, slice)),
+    ...(await readHeldParts(db, slice)),
   ])
   return mergeRows(slices.flat(), ({ method }) => method, SUMS)
     .filter(({ orders }) => orders > 0)

@@ -1,7 +1,7 @@
 import type { Statements } from '../../../core/database/database'
 import { hasFeature } from '../../../core/edition/features'
 import { DAY, storedDay } from '../../../core/format/day'
-import { IS_ONE_OF_A_KIND_SQL } from '../../../editions/emas/sale/gold-statements'
+import { IS_ONE_OF_A_KIND_SQL } from '../../../editions/emas/sale/one-of-a-kind'
 import { mergeRows } from '../../frame/row-sums'
 import { readByIds, readSlicedRows } from '../../frame/steady-reading'
 import { PAID_IN_WINDOW, PAID_LINES } from '../../overview/sql-pieces'
