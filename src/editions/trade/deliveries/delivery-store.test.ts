@@ -45,6 +45,24 @@ test('failed deliveries come first, and one that was canceled takes no change', 
   expect((await listDeliveries(db)).pending.map(({ orderId }) => orderId)).toEqual([first, third])
 })
 
+test('a delivery that failed twice ends delivered, and keeps its address then', async () => {
+  const { db, first } = await openWithDeliveries()
+  expect(await markDeliveryFailed(db, first, 'tutup')).toBe(true)
+  await retryDelivery(db, first)
+  expect(await markDeliveryFailed(db, first, '')).toBe(true)
+  expect(await markDelivered(db, first)).toBe(true)
+  expect(await updateDelivery(db, first, typed)).toBe(false)
+  expect((await listDeliveries(db)).doneToday).toMatchObject([{ attempts: 2, failedAt: null }])
+})
+
+test('what came back as a whole is not delivered', async () => {
+  const { db, first } = await openWithDeliveries()
+  await db.run("UPDATE orders SET refund_status = 'FULL' WHERE id = ?", [first])
+  expect(await countPendingDeliveries(db)).toBe(2)
+  expect(await markDelivered(db, first)).toBe(false)
+  expect(await markDeliveryFailed(db, first, '')).toBe(false)
+})
+
 test('an edit is cleaned, and never empties the address', async () => {
   const { db, first } = await openWithDeliveries()
   expect(await updateDelivery(db, first, typed)).toBe(true)

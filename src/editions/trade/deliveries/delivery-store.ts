@@ -1,3 +1,4 @@
+import { updateColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { startOfDay } from '../../../core/format/day'
 import {
@@ -9,13 +10,6 @@ import {
   FAIL_REASON_MAX,
   SLOT_MAX,
 } from '../sale/delivery-rules'
-import {
-  MARK_DELIVERED_SQL,
-  MARK_FAILED_SQL,
-  PENDING_DELIVERY_WHERE,
-  RETRY_DELIVERY_SQL,
-  UPDATE_DELIVERY_SQL,
-} from '../sale/delivery-statements'
 
 export interface DeliveryRow {
   orderId: string
@@ -67,15 +61,35 @@ export function markDelivered(
   userId: string | null = null,
   now = Date.now(),
 ) {
-  return changesOne(db.run(MARK_DELIVERED_SQL, [now, orderId, userId]))
+  return changesOne(
+    db.run(
+      `UPDATE orders AS o SET delivery_status = 'DELIVERED', delivered_at = ?1, delivered_by = ?2,
+         delivery_failed_at = NULL, updated_at = ?1
+       WHERE o.id = ?3 AND ${PENDING_DELIVERY_WHERE}`,
+      [now, userId, orderId],
+    ),
+  )
 }
 
 export function markDeliveryFailed(db: Statements, orderId: string, reason: string, now = Date.now()) {
-  return changesOne(db.run(MARK_FAILED_SQL, [now, orderId, cleanDeliveryText(reason, FAIL_REASON_MAX)]))
+  return changesOne(
+    db.run(
+      `UPDATE orders AS o SET delivery_failed_at = ?1, delivery_fail_reason = ?2,
+         delivery_attempts = delivery_attempts + 1, updated_at = ?1
+       WHERE o.id = ?3 AND o.delivery_failed_at IS NULL AND ${PENDING_DELIVERY_WHERE}`,
+      [now, cleanDeliveryText(reason, FAIL_REASON_MAX), orderId],
+    ),
+  )
 }
 
 export function retryDelivery(db: Statements, orderId: string, now = Date.now()) {
-  return changesOne(db.run(RETRY_DELIVERY_SQL, [now, orderId]))
+  return changesOne(
+    db.run(
+      `UPDATE orders SET delivery_failed_at = NULL, delivery_fail_reason = NULL, updated_at = ?
+       WHERE id = ? AND delivery_status = 'PENDING' AND delivery_failed_at IS NOT NULL`,
+      [now, orderId],
+    ),
+  )
 }
 
 export async function updateDelivery(
@@ -86,10 +100,16 @@ export async function updateDelivery(
 ): Promise<boolean> {
   const address = cleanAddress(typed.address)
   if (!address) return false
-  const courier = cleanDeliveryText(typed.courier ?? '', COURIER_MAX)
-  const note = cleanDeliveryText(typed.note)
-  const slot = cleanDeliveryText(typed.slot, SLOT_MAX)
-  return changesOne(db.run(UPDATE_DELIVERY_SQL, [address, courier, note, slot, now, orderId]))
+  const pending = { id: orderId, delivery_status: 'PENDING', status: 'PAID' }
+  return changesOne(
+    updateColumns(db, 'orders', pending, {
+      delivery_address: address,
+      delivery_courier: cleanDeliveryText(typed.courier ?? '', COURIER_MAX),
+      delivery_note: cleanDeliveryText(typed.note),
+      delivery_slot: cleanDeliveryText(typed.slot, SLOT_MAX),
+      updated_at: now,
+    }),
+  )
 }
 
 type StoredDelivery = Omit<DeliveryRow, 'state'>
@@ -98,6 +118,11 @@ const withState = (row: StoredDelivery): DeliveryRow => ({
   ...row,
   state: deliveryState(row.status, row.failedAt),
 })
+
+/** Deliveries still to do, the failed ones among them; on `orders o`. */
+export const PENDING_DELIVERY_WHERE = `
+  o.status = 'PAID' AND o.deleted_at IS NULL AND o.delivery_status = 'PENDING'
+  AND o.refund_status IS NOT 'FULL'`
 
 const changesOne = async (update: Promise<{ changes: number }>) => (await update).changes === 1
 

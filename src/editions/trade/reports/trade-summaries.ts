@@ -1,8 +1,8 @@
 import type { EditionSummaryRow, SummaryContext } from '../../../reports/overview/overview-slots'
 import { NET_TOTAL } from '../../../reports/overview/sql-pieces'
 import { readFigure, summaryRows, sumNamedLines } from '../../../reports/overview/summary-rows'
+import { PENDING_DELIVERY_WHERE } from '../deliveries/delivery-store'
 import { DELIVERY_FEE_NAME } from '../sale/delivery-rules'
-import { PENDING_DELIVERY_WHERE } from '../sale/delivery-statements'
 
 /** The containers that are with customers, then the deliveries. */
 export async function containersSummary(context: SummaryContext): Promise<EditionSummaryRow[]> {
