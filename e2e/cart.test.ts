@@ -4,7 +4,7 @@ import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCoupon } from '../src/customers/testing/customer-fixtures'
 import { deleteHeldOrder, listHeldOrders } from '../src/sales/held/held-order-store'
 import { hold } from '../src/sales/testing/sale-fixtures'
-import { button, field, fillCart, radio, tapTwice } from './rig/counter'
+import { BY_HAND, button, field, fillCart, radio, tapTwice } from './rig/counter'
 import { DESKTOP, PHONE } from './rig/device'
 import { test } from './rig/test'
 
@@ -44,6 +44,24 @@ test('lines are changed, removed and brought back', async ({ openShop, page }) =
   await expect(page.getByRole('heading', { name: 'Keranjang masih kosong' })).toBeVisible()
   await page.clock.fastForward(5000)
   await expect(button(page, 'Urungkan')).toBeHidden()
+})
+
+test('half a gallon is never ten times too many', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await fillCart(shop, cartWith([{ name: 'Galon', price: 20_000, unitDecimal: false }]))
+  await shop.open('/cart')
+  const gallons = field(page, 'Jumlah Galon')
+  await gallons.click()
+  await page.keyboard.type('2,5', BY_HAND)
+  await expect(pay(page, '40.000')).toBeVisible()
+  await page.keyboard.press('Enter')
+  await expect(gallons).toHaveValue('2')
+
+  await button(page, 'Diskon barang Galon').click()
+  await radio(page, 'Persen').click()
+  await field(page, 'Diskon barang Galon').click()
+  await page.keyboard.type('2,5', BY_HAND)
+  await expect(pay(page, '39.200')).toBeVisible()
 })
 
 test('a coupon and a manual discount push each other out', async ({ openShop, page }) => {

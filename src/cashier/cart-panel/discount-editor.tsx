@@ -3,7 +3,7 @@ import { isSameValue } from '../../core/database/same-value'
 import { useTermT } from '../../i18n/use-t'
 import { ChipGroup } from '../../ui/controls/chips'
 import { MoneyField } from '../../ui/fields/money-field'
-import { TextField } from '../../ui/fields/text-field'
+import { QuantityField } from '../../ui/fields/quantity-field'
 import type { DiscountSpec } from '../cart/cart-types'
 
 interface DiscountEditorProps {
@@ -44,14 +44,13 @@ export function DiscountEditor({ label, discount, onChange }: DiscountEditorProp
         <MoneyField label={label} value={text} onChangeValue={(digits) => apply({ kind, text: digits })} />
       )}
       {kind === 'PERCENT' && (
-        <TextField
+        <QuantityField
+          digits={3}
           label={label}
-          inputMode="numeric"
-          autoComplete="off"
           placeholder="10"
-          suffix="%"
+          unit="%"
           value={text}
-          onChangeText={(next) => apply({ kind, text: next.replace(/\D/g, '').slice(0, 3) })}
+          onChangeText={(next) => apply({ kind, text: next })}
         />
       )}
     </>

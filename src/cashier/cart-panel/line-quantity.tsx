@@ -7,6 +7,7 @@ import { tick } from '../../platform/haptics'
 import type { Style } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
 import { PressableScale } from '../../ui/controls/pressable-scale'
+import { useWholeText } from '../../ui/fields/use-whole-text'
 import { Row } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
 import { Icon, type IconName } from '../../ui/pictures/icon'
@@ -61,12 +62,12 @@ function QuantityStepper({ line, locale, onRemove }: LineQuantityProps) {
     setText(formatQty(qty, locale))
   }
 
-  function type(typed: string) {
-    const next = isWhole ? typed.replace(/\D/g, '') : typed
+  function type(next: string) {
     setText(next)
     const qty = parseQty(next)
     if (qty) setQty(line.key, qty)
   }
+  const whole = useWholeText(text, type)
 
   return (
     <Row style={styles.pill}>
@@ -76,10 +77,13 @@ function QuantityStepper({ line, locale, onRemove }: LineQuantityProps) {
         inputMode={isWhole ? 'numeric' : 'decimal'}
         enterKeyHint="done"
         autoComplete="off"
-        value={text}
-        onChange={(event) => type(event.currentTarget.value)}
+        value={isWhole ? whole.value : text}
+        onChange={(event) => (isWhole ? whole.onChangeText : type)(event.currentTarget.value)}
         onFocus={(event) => event.currentTarget.select()}
-        onBlur={() => parseQty(text) !== line.qty && setText(formatQty(line.qty, locale))}
+        onBlur={() => {
+          whole.onBlur()
+          if (parseQty(text) !== line.qty) setText(formatQty(line.qty, locale))
+        }}
         onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
         className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
       />

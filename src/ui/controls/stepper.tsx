@@ -47,12 +47,13 @@ interface StepperFieldProps {
   label: string
   value: string
   onChangeText: (text: string) => void
+  onBlur?: () => void
   /** For a count: the keyboard has no decimal mark. */
   whole: boolean
 }
 
 /** The quantity of a stepper, where it can be too far away to step to. */
-export function StepperField({ label, value, onChangeText, whole }: StepperFieldProps) {
+export function StepperField({ label, value, onChangeText, onBlur, whole }: StepperFieldProps) {
   const styles = useStyles()
   const font = useInputFont(700)
   return (
@@ -63,6 +64,7 @@ export function StepperField({ label, value, onChangeText, whole }: StepperField
       value={value}
       onChange={(event) => onChangeText(event.currentTarget.value)}
       onFocus={(event) => event.currentTarget.select()}
+      onBlur={onBlur}
       className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
     />
   )

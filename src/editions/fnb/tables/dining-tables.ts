@@ -1,3 +1,4 @@
+import { wholeDigits } from '../../../core/format/numbers'
 import type { OpenTableBill } from '../bills/table-strip'
 import { normalizeTableLabel, sameTable, tablesOverlap } from '../sale/table-labels'
 
@@ -25,7 +26,7 @@ const MAX_SEATS = 99
 const TABLE_QR_SCHEME = 'tokova://table/'
 
 export function parseSeats(text: string): number | null {
-  const seats = Number(text.replace(/\D/g, ''))
+  const seats = Number(wholeDigits(text))
   return seats >= 1 && seats <= MAX_SEATS ? seats : null
 }
 

@@ -1,6 +1,7 @@
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { Stepper, StepperField } from '../../../ui/controls/stepper'
+import { useWholeText } from '../../../ui/fields/use-whole-text'
 import { Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 
@@ -14,16 +15,14 @@ interface CountStepperProps {
 /** How many containers. The keys stay between one and `max`; what is typed may not, and an empty field is 0. */
 export function CountStepper({ label, value, onChange, max = Number.POSITIVE_INFINITY }: CountStepperProps) {
   const t = useT()
-  function type(text: string) {
-    if (/^\d{0,4}$/.test(text)) onChange(Number(text))
-  }
+  const count = useWholeText(value ? String(value) : '', (digits) => onChange(Number(digits)), 4)
   return (
     <Row style={ROW}>
       <AppText variant="label" style={LABEL}>
         {label}
       </AppText>
       <Stepper
-        value={<StepperField label={label} value={value ? String(value) : ''} onChangeText={type} whole />}
+        value={<StepperField label={label} {...count} whole />}
         lessLabel={t('agen.less')}
         moreLabel={t('common.add')}
         canLess={value > 1}
