@@ -25,13 +25,15 @@ interface CustomerPickerProps {
   onClose: () => void
 }
 
-/** Chooses a customer or adds one, over the whole window. What was typed is still there at the next opening. */
+/** Chooses a customer or adds one, over the whole window. The search is still there at the next opening. */
 export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: CustomerPickerProps) {
   const t = useT()
   const db = useDatabase()
   const [search, setSearch] = useState('')
   const [typed, setTyped] = useState(NOTHING_TYPED)
   const found = useFocusLoad(findCustomers, visible, search)
+  // Whoever was not added after all must not stand there when the next one is.
+  if (!visible && typed !== NOTHING_TYPED) setTyped(NOTHING_TYPED)
   const isUnknown = search.trim() !== '' && (found.data ?? found.earlier)?.isNobody
   // Whoever was searched for in vain need not be typed again.
   const { name, phone } = { ...newCustomerFrom(isUnknown ? search : ''), ...typed.fields }
@@ -50,7 +52,10 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
         placeholder: t('customer.search'),
         autoCapitalize: 'words',
         value: search,
-        onChangeText: setSearch,
+        onChangeText: (text) => {
+          setSearch(text)
+          setTyped({ ...typed, fields: withoutSearched(typed.fields, text) })
+        },
       }}
       busy={add.busy}
       onClose={onClose}
@@ -119,6 +124,15 @@ interface Typed {
   /** Only what was typed: the others follow the search. */
   fields: Partial<Pick<CustomerForm, 'name' | 'phone'>>
   lacksName: boolean
+}
+
+/** A search for a name takes the place of the name that was typed before it, and one for a number that of the number. */
+function withoutSearched({ name, phone }: Typed['fields'], search: string): Typed['fields'] {
+  const searched = newCustomerFrom(search)
+  return {
+    ...(name !== undefined && !searched.name && { name }),
+    ...(phone !== undefined && !searched.phone && { phone }),
+  }
 }
 
 const NOTHING_TYPED: Typed = { fields: {}, lacksName: false }
