@@ -33,8 +33,12 @@ test('a tent is booked, picked up, extended and comes back late and torn', async
   await button(page, 'Simpan perpanjangan').click()
   await expect(main(page)).toContainText('Diperpanjang +1 hari')
 
-  await shop.setClock('2026-04-01T11:00')
+  await shop.setClock('2026-03-31T20:00')
   await button(page, 'Barang kembali').click()
+  await expect(main(page)).toContainText('Tepat waktu')
+  // Left open over night, the page does not settle it as of the evening.
+  await shop.setClock('2026-04-01T11:00')
+  await page.clock.fastForward(60_000)
   await expect(main(page)).toContainText('Terlambat 1 hari')
   await page.getByLabel('Ganti rugi kerusakan').fill('30000')
   await page.getByLabel('Catatan kerusakan').fill('Pintu\nsobek')

@@ -33,14 +33,16 @@ export function RentalCard({ rental, now, children }: RentalCardProps) {
       label={joinPresent([name, customerName])}
       outline={isLate && 'danger'}
       chips={
-        <>
-          <RentalStatusChip rental={rental} now={now} />
-          <AppText variant="caption" tone={isLate ? 'danger' : 'secondary'}>
-            {isLate
-              ? t('rental.lateBy', { duration })
-              : t('rental.dueAt', { date: formatReceiptDate(endAt) })}
-          </AppText>
-        </>
+        isLate ? (
+          <StatusChip tone="danger" label={t('rental.lateBy', { duration })} />
+        ) : (
+          <>
+            <RentalStatusChip rental={rental} now={now} />
+            <AppText variant="caption" tone="secondary">
+              {t('rental.dueAt', { date: formatReceiptDate(endAt) })}
+            </AppText>
+          </>
+        )
       }
       onPress={() => push('rental/[id]', { id })}
     >

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { Statements } from '../../../core/database/database'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
+import { useToday } from '../../../core/format/use-today'
 import { useRouteParams } from '../../../core/routes/navigate'
 import { getRental } from '../../../editions/rental/rentals/rental-store'
 import { useT } from '../../../i18n/use-t'
@@ -14,8 +15,11 @@ export function RentalReturnScreen() {
   const t = useT()
   const { id = '' } = useRouteParams('rental/return/[id]')
   const page = useFocusLoad(loadReturn, id)
-  // Looking the item over must not make it late, and what is stored is what was shown.
-  const [returnedAt] = useState(() => Date.now())
+  const today = useToday()
+  // Looking the item over must not make it late, and what is stored is what was shown. A page that was left open
+  // since yesterday is another matter.
+  const [returnedAt, setReturnedAt] = useState(() => Date.now())
+  if (returnedAt < today) setReturnedAt(Date.now())
   return (
     <LoadedPage load={page} skeleton={[110, 180]}>
       {({ rental }) => {
