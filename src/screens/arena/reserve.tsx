@@ -4,7 +4,7 @@ import { followUntouched } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseStart, toTimeText } from '../../core/format/clock'
 import { toIsoDate } from '../../core/format/dates'
-import { HOUR } from '../../core/format/day'
+import { HOUR, MINUTE } from '../../core/format/day'
 import { useUserId } from '../../core/shop/app-store'
 import { ARENA_REFUSALS } from '../../editions/arena/arena-error'
 import type { ArenaStation } from '../../editions/arena/arena-types'
@@ -146,9 +146,9 @@ async function loadOffer(db: Statements) {
   return { all, start: all[0] ? firstDraft(all[0].id) : null }
 }
 
-/** In an hour, which late in the evening is tomorrow. */
+/** In an hour, to the nearest quarter, which late in the evening is tomorrow. */
 function firstDraft(stationId: string): ReservationDraft {
-  const at = Date.now() + HOUR
+  const at = Math.round((Date.now() + HOUR) / QUARTER) * QUARTER
   return {
     stationId,
     date: toIsoDate(new Date(at)),
@@ -166,4 +166,5 @@ function numbersOf({ date, time, minutes, deposit }: ReservationDraft) {
   return { at: parseStart(date, time), minutes: parseMinutes(minutes), deposit: parseDeposit(deposit) }
 }
 
+const QUARTER = 15 * MINUTE
 const START: Style = { gap: 6 }
