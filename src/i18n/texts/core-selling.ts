@@ -56,6 +56,7 @@ export const coreSelling = {
   'payment.short': ['Kurang', 'Short'],
   'payment.transferHint': ['Selesaikan setelah transfer diterima di rekening toko.', "Finish once the transfer is in the shop's account."],
   'payment.kasbonHint': ['Pembeli berutang {total}. Pilih nama pelanggan.', 'The buyer owes {total}. Choose the customer.'],
+  'payment.kasbonOwed': ['Pembeli berutang {total}.', 'The buyer owes {total}.'],
   'payment.kasbonNeedsCustomer': ['Pilih pelanggan untuk kasbon.', 'Choose a customer for pay later.'],
   'payment.finish': ['Selesaikan transaksi', 'Finish sale'],
   'payment.failed': ['Transaksi gagal disimpan. Coba lagi.', 'The sale could not be saved. Please try again.'],

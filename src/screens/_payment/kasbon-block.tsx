@@ -36,7 +36,11 @@ export function KasbonBlock({
   const problem = paidCart.customerId && !paidCart.isCustomerDeleted ? overLimit : t(missing)
   return (
     <Card>
-      <AppText tone="secondary">{t('payment.kasbonHint', { total: formatRupiah(amountDue) })}</AppText>
+      <AppText tone="secondary">
+        {t(paidCart.customerId ? 'payment.kasbonOwed' : 'payment.kasbonHint', {
+          total: formatRupiah(amountDue),
+        })}
+      </AppText>
       <Sections of={terms} props={{}} />
       <Button
         label={paidCart.customerName ?? t('customer.pick')}
