@@ -15,7 +15,10 @@ import { AppText } from '../text/app-text'
 
 interface RecordRowProps {
   title: string
-  /** Never cut: the name of a sold line ends in its variant or its weight. */
+  /**
+   * Never cut, nor broken within a word where the amount can step under it: the name of a sold line ends in its
+   * variant, that of a transfer in the number of an account.
+   */
   wholeTitle?: boolean
   /** Several facts are joined by " · "; those that are missing are left out. */
   subtitle?: Fact | readonly Fact[]
@@ -101,9 +104,22 @@ function RecordLine(props: RecordRowProps & { showsChevron: boolean }) {
   const facts = joinPresent([subtitle].flat())
   const isNumbered = NUMBER.test(title)
   return (
-    <Row style={[LINE, (props.trailingWraps || isNumbered) && WRAPPING, props.struck === true && DIMMED]}>
+    <Row
+      style={[
+        LINE,
+        (props.trailingWraps || props.wholeTitle || isNumbered) && WRAPPING,
+        props.struck === true && DIMMED,
+      ]}
+    >
       {leading ?? (icon && <IconBadge icon={icon} tone={iconTone} />)}
-      <Box style={[TEXTS, props.trailingWraps && A_WORD_WIDE, isNumbered && A_NUMBER_WIDE]}>
+      <Box
+        style={[
+          TEXTS,
+          props.wholeTitle && WORDS_WIDE,
+          props.trailingWraps && A_WORD_WIDE,
+          isNumbered && A_NUMBER_WIDE,
+        ]}
+      >
         <AppText
           variant="label"
           numberOfLines={props.wholeTitle ? undefined : 2}
@@ -157,6 +173,7 @@ const DIMMED: Style = { opacity: 0.65 }
 const STRUCK: Style = { textDecorationLine: 'line-through' }
 const TEXTS: Style = { flex: 1, gap: 2 }
 const WRAPPING: Style = { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 4 }
+const WORDS_WIDE: Style = { flexBasis: 'min-content' }
 const A_WORD_WIDE: Style = { minWidth: '6.25rem' }
 // A long amount steps under the texts where it would break the number of a sale in two.
 const NUMBER = /^[A-Z]+-\d{8}-\d+$/
