@@ -148,12 +148,15 @@ test('a code stays out of every field for a number, and its Enter saves nothing'
   await scan(page, CODE)
   await page.keyboard.type('25', BY_HAND)
   await expect(field(page, /^Jumlah masuk/)).toHaveValue('25')
+  // It may fire in the middle of typing.
+  await typeAtPace(page, [150, 150, 100, 1], ...'12', ...CODE, 'Enter')
+  await expect(field(page, /^Jumlah masuk/)).toHaveValue('2512')
   await field(page, /^Catatan/).focus()
   await scan(page, CODE)
   await expect(field(page, /^Catatan/)).toHaveValue(CODE)
   await expect(field(page, /^Catatan/)).toBeFocused()
-  await field(page, /^Catatan/).fill('nota 7')
-  await scan(page, CODE)
+  await field(page, /^Catatan/).fill('nota')
+  await typeAtPace(page, [150, 150, 100, 1], ...' 7', ...CODE, 'Enter')
   await expect(field(page, /^Catatan/)).toHaveValue('nota 7')
 
   await shop.open('/shift')

@@ -37,15 +37,16 @@ export const BY_HAND = { delay: 60 }
 export const scan = (page: Page, ...codes: string[]) =>
   typeAtPace(page, 1, ...codes.flatMap((code) => [...code, 'Enter']))
 
-/** Keys that are so many milliseconds apart, however busy the machine is. */
-export async function typeAtPace(page: Page, pace: number, ...keys: string[]): Promise<void> {
+/** Keys that are so many milliseconds apart, however busy the machine is; a list's last number goes on. */
+export async function typeAtPace(page: Page, pace: number | number[], ...keys: string[]): Promise<void> {
+  const paces = [pace].flat()
   const keyboard = await page.context().newCDPSession(page)
   // Seconds, and one ahead: no hand gets from the keys to the scanner as fast as a test does.
   let timestamp = (performance.timeOrigin + performance.now()) / 1000 + 1
   // Sent all at once: waiting for each would put the machine's own pauses between them.
   await Promise.all(
-    keys.flatMap((key) => {
-      timestamp += pace / 1000
+    keys.flatMap((key, place) => {
+      timestamp += (paces[place] ?? paces.at(-1) ?? 0) / 1000
       const text = key === 'Enter' ? '\r' : key
       return [
         keyboard.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text, timestamp }),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isScanned } from './typing-pace'
+import { findCode } from './typing-pace'
 
 /** Each key with the milliseconds since the one before it. */
 const runOf = (keys: readonly string[], steps: readonly number[]) => {
@@ -28,5 +28,19 @@ test.each([
   { what: 'three fingers that drum', keys: [...'123', 'Enter'], steps: [30, 30, 30, 120], scanned: false },
   { what: 'the zeros of a "000" key', keys: [...'5000000', 'Enter'], steps: [90, 90, 0, 0], scanned: false },
 ])('$what: scanned is $scanned', ({ keys, steps, isText = false, scanned }) => {
-  expect(isScanned(runOf(keys, steps), isText)).toBe(scanned)
+  expect(findCode(runOf(keys, steps), isText)).toBe(scanned ? 0 : -1)
+})
+
+test.each([
+  { what: 'a barcode while a hand types', keys: [...'12', ...EAN, 'Enter'], steps: [0, 150, 90], start: 2 },
+  {
+    what: 'a shop code while a hand types',
+    keys: [...'12', ...'AB-7', 'Enter'],
+    steps: [0, 150, 90],
+    start: 2,
+  },
+  { what: 'a barcode whose first key came early', keys: [...EAN, 'Enter'], steps: [0, 120], start: 0 },
+])('$what begins at $start', ({ keys, steps, start }) => {
+  const padded = keys.map((_, place) => steps[place] ?? 3)
+  expect(findCode(runOf(keys, padded), false)).toBe(start)
 })

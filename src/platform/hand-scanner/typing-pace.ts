@@ -10,10 +10,21 @@ export const PAUSE = 250
 export const isEnd = (key: string | undefined) => key === 'Enter' || key === 'Tab'
 
 /**
- * Whether no hand has typed these keys, which followed each other without a pause; an Enter or a tab may end them.
- * `isText`: some went into a field for words, where much is typed at a stretch.
+ * Where in these keys, which followed each other without a pause, a code begins that no hand has typed; -1 for
+ * nowhere. An Enter or a tab may end it. `isText`: some went into a field for words, where much is typed at a
+ * stretch.
  */
-export function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
+export function findCode(run: readonly TypedKey[], isText: boolean): number {
+  const isSlow = run.map(({ at }, place) => at - (run[place - 1]?.at ?? 0) >= SCANNED_STEP)
+  // A hand may have typed right before it. But a scanner may stumble after its first key, too.
+  const checked = run.findIndex(
+    (_, place) => (place === 0 || isSlow[place]) && hasCheckDigit(run.slice(place)),
+  )
+  const start = checked >= 0 ? checked : Math.max(0, isSlow.indexOf(false, 1) - 1)
+  return [start, 0].find((place) => isScanned(run.slice(place), isText)) ?? -1
+}
+
+function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
   const isEnded = isEnd(run.at(-1)?.key)
   // A scanner may be set to the pace of a hand; but nobody writes such a number.
   if (!isText && run.length - Number(isEnded) > LONGEST_NUMBER) return true
@@ -30,3 +41,11 @@ export function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
 const LONGEST_NUMBER = 11
 /** Milliseconds from key to key; on average no hand is as fast. */
 const SCANNED_STEP = 50
+
+/** Whether the keys are a whole EAN or UPC: such a number ends with a digit that follows from the others. */
+function hasCheckDigit(run: readonly TypedKey[]): boolean {
+  const digits = run.flatMap(({ key }) => (isEnd(key) ? [] : key))
+  if (!/^(\d{8}|\d{12,14})$/.test(digits.join(''))) return false
+  const sum = digits.reverse().reduce((sum, digit, place) => sum + Number(digit) * (place % 2 ? 3 : 1), 0)
+  return sum % 10 === 0
+}

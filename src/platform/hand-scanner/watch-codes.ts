@@ -1,4 +1,4 @@
-import { isEnd, isScanned, PAUSE, type TypedKey } from './typing-pace'
+import { findCode, isEnd, PAUSE, type TypedKey } from './typing-pace'
 
 /**
  * Catches the codes that a hand scanner types wherever the focus is, until the returned function is called. In a
@@ -8,21 +8,26 @@ import { isEnd, isScanned, PAUSE, type TypedKey } from './typing-pace'
  * and its Enter goes on.
  */
 export function watchCodes(onCode: (code: string) => void): () => void {
-  let typing: Typing | null = null
+  let typed: Stroke[] = []
   let timer = 0
 
   function end(event?: KeyboardEvent) {
-    const ended = typing
-    if (!ended) return
-    const { keys, isText, hasStrayed, before } = ended
-    const run = event ? [...keys, { key: event.key, at: event.timeStamp }] : keys
-    const isCode = isScanned(run, isText)
+    if (!typed.length) return
+    const run = event ? [...typed, { key: event.key, at: event.timeStamp }] : typed
+    const isText = typed.some(({ isWord }) => isWord)
+    const start = findCode(run, isText)
+    const isCode = start >= 0
     // Not yet: on a busy device the rest of a code may come late, with the times at which it was sent.
     if (!event && !isCode) return
-    typing = null
+    const keys = typed.slice(Math.max(0, start))
+    typed = []
     clearTimeout(timer)
 
     const code = keys.map(({ key }) => key).join('')
+    // A sheet may open or close in the middle of a code.
+    const hasStrayed = keys.some(({ isWord }) => !isWord)
+    const before = new Map<Field, FieldState>()
+    for (const { into } of keys) if (into && !before.has(into.field)) before.set(into.field, into.state)
     const [field, state] = [...before].at(-1) ?? []
     const isAwaited = field && looksForCodes(field)
     if (isCode && (hasStrayed || (!isAwaited && state?.rest))) {
@@ -41,23 +46,21 @@ export function watchCodes(onCode: (code: string) => void): () => void {
     // What fills in a form by itself sends events of this name that tell of no key.
     if (!(event instanceof KeyboardEvent) || event.isComposing) return
     const { key, timeStamp: at, target } = event
-    const last = typing?.keys.at(-1)
-    if (last && at - last.at > PAUSE) typing = null
+    const last = typed.at(-1)
+    if (last && at - last.at > PAUSE) typed = []
     if (isEnd(key)) return end(event)
     if (key.length !== 1 || event.repeat || event.ctrlKey || event.metaKey || event.altKey) return
 
-    typing ??= { keys: [], isText: false, hasStrayed: false, before: new Map() }
-    typing.keys.push({ key, at })
-    if (takesWords(target)) typing.isText = true
-    else typing.hasStrayed = true
+    typed.push({ key, at, isWord: takesWords(target) })
     // A blank inside a code would press a button too.
-    if (key === ' ' && typing.keys.length > 1 && !isField(target)) event.preventDefault()
+    if (key === ' ' && typed.length > 1 && !isField(target)) event.preventDefault()
     clearTimeout(timer)
     timer = window.setTimeout(end, PAUSE)
   }
 
   function onBeforeInput({ target }: InputEvent) {
-    if (typing && isField(target) && !typing.before.has(target)) typing.before.set(target, stateOf(target))
+    const last = typed.at(-1)
+    if (last && isField(target)) last.into ??= { field: target, state: stateOf(target) }
   }
 
   document.addEventListener('keydown', onKeyDown, true)
@@ -69,15 +72,11 @@ export function watchCodes(onCode: (code: string) => void): () => void {
   }
 }
 
-/** What is being typed. */
-interface Typing {
-  keys: TypedKey[]
-  /** Some of it went into a field for words, */
-  isText: boolean
-  /** and some elsewhere: a sheet may open or close in the middle of a code. */
-  hasStrayed: boolean
-  /** The fields that it was typed into, as they were. */
-  before: Map<Field, FieldState>
+interface Stroke extends TypedKey {
+  /** Whether a field for words had the focus. */
+  isWord: boolean
+  /** The field that it changed, as it was. */
+  into?: { field: Field; state: FieldState }
 }
 
 type Field = HTMLInputElement | HTMLTextAreaElement
