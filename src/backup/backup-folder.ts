@@ -1,6 +1,6 @@
 import { type DesktopBackups, desktop } from '../core/support/desktop-host'
 import { type FileEntry, type Folder, privateFolder } from '../platform/files/private-folder'
-import { backupsToDelete } from './backup-schedule'
+import { autoBackupName, backupsToDelete } from './backup-schedule'
 
 /** Where the device keeps its automatic backups. */
 export const backupFolder: Folder = desktop ? hostFolder(desktop.backups) : privateFolder('backups')
@@ -15,8 +15,16 @@ export function readLocalBackup(name: string): Promise<Uint8Array<ArrayBuffer>> 
   return backupFolder.read(name)
 }
 
+interface AutoBackup {
+  bytes: Uint8Array<ArrayBuffer>
+  createdAt: number
+  /** Whether the one before holds a shop that has been replaced since. */
+  isReplaced: boolean
+}
+
 /** The oldest ones go only once the new one is there. */
-export async function keepAutoBackup(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
+export async function keepAutoBackup({ bytes, createdAt, isReplaced }: AutoBackup): Promise<void> {
+  const name = autoBackupName(new Date(createdAt), await listNames(), isReplaced)
   await backupFolder.write(name, bytes)
   // After a clock that ran ahead, the new file is not the one with the latest date.
   for (const old of backupsToDelete(await listNames())) if (old !== name) await backupFolder.remove(old)

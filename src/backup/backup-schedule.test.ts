@@ -17,7 +17,8 @@ test('a file is named after the local day', () => {
 })
 
 test('only the oldest automatic backups are deleted', () => {
-  const names = [3, 1, 8, 2, 7, 4, 6, 5].map((day) => `tokova-pocko-auto-backup-2026030${day}.zip`)
+  const days = [3, 1, 8, 2, 7, 4, '6_2', 6]
+  const names = days.map((day) => `tokova-pocko-auto-backup-2026030${day}.zip`)
   const others = ['tokova-pocko-backup-20200101.zip', 'tokova-pocko-auto-backup-20200101 (1).zip', 'a.zip']
   expect(backupsToDelete([...others, ...names])).toEqual(['tokova-pocko-auto-backup-20260301.zip'])
 })

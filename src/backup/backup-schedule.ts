@@ -3,10 +3,26 @@ import { DAY } from '../core/format/day'
 
 const KEEP_AUTO_BACKUPS = 7
 
-const AUTO_NAME = /^tokova-pocko-auto-backup-(\d{8})\.zip$/
+const AUTO_NAME = /^tokova-pocko-auto-backup-(\d{8}(?:_\d+)?)\.zip$/
 
 export function backupFileName(date: Date, kind: 'manual' | 'auto' = 'manual'): string {
   return `tokova-pocko-${kind === 'auto' ? 'auto-' : ''}backup-${toIsoDate(date).replaceAll('-', '')}.zip`
+}
+
+/**
+ * The name under which an automatic backup joins the files of the folder. It takes the place of an earlier one of
+ * the same day, but not of a shop that has been replaced since: that file may be all that is left of it.
+ */
+export function autoBackupName(date: Date, names: readonly string[], isReplaced: boolean): string {
+  const first = backupFileName(date, 'auto')
+  const day = first.replace('.zip', '')
+  const last = names
+    .filter((name) => AUTO_NAME.test(name) && name.startsWith(day))
+    .sort()
+    .at(-1)
+  if (!last || !isReplaced) return last ?? first
+  const count = Number(/_(\d+)\.zip$/.exec(last)?.[1] ?? 1)
+  return `${day}_${count + 1}.zip`
 }
 
 /** The date digits of an automatic backup; of any other file its name. */

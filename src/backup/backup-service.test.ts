@@ -178,6 +178,26 @@ test('whoever knows a code of the device opens all of its backups, also one whos
   expect((await getBackupPassphrase(db)).passphrase).toBe(CODE)
 })
 
+test('the shop that a wrong restore replaced can still be brought back after the next automatic backups', async () => {
+  const db = await openTestShop()
+  await setBackupPassphrase(db, CODE)
+  await addProduct(db, { name: 'Kopi' })
+  const closeShift = () => runAutoBackupIfDue(db, Date.now(), true)
+  await closeShift()
+  const wrong = foreignBackup({ lines: [productLine('a', { name: 'Salah' })] })
+  for (const _ of 'ab') {
+    await restoreBackup(db, wrong, CODE)
+    await closeShift()
+    await closeShift()
+  }
+
+  const backups = await listLocalBackups()
+  const today = backupFileName(new Date(), 'auto').replace('.zip', '')
+  expect(backups.map(({ name }) => name)).toEqual([`${today}_3.zip`, `${today}_2.zip`, `${today}.zip`])
+  await restoreBackup(db, await readLocalBackup(`${today}.zip`), CODE)
+  expect((await shopRows(db)).products).toMatchObject([{ name: 'Kopi' }])
+})
+
 test.each<[string, ForeignFile]>([
   ['edition', { manifest: { edition: 'fnb' } }],
   ['version', { manifest: { schemaVersion: SCHEMA_VERSION + 1 } }],

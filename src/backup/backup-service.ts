@@ -14,6 +14,7 @@ import { assertSameEdition, type BackupManifest, backupSecretKind, type SecretKi
 import { secureRandom } from './format/passphrase'
 import { IN_WORKERS } from './in-workers'
 import { getBackupPassphrase, otherPassphrases, setBackupPassphrase } from './passphrase-store'
+import { forgetReplacedShop, isShopReplaced } from './replaced-shop'
 import { restoreRows } from './restore-store'
 
 export interface NamedBytes {
@@ -29,13 +30,18 @@ const inTurn = oneAtATime()
 
 /** One moment of the shop, whatever is sold meanwhile. */
 export function createBackupBytes(db: ShopDatabase, onProgress?: OnProgress): Promise<NamedBytes> {
-  return inTurn(() => sealShop(db, 'manual', onProgress))
+  return inTurn(async () => {
+    const { bytes, createdAt } = await sealShop(db, onProgress)
+    return { bytes, name: backupFileName(new Date(createdAt)) }
+  })
 }
 
 export function writeAutoBackup(db: ShopDatabase): Promise<void> {
   return inTurn(async () => {
-    const { name, bytes } = await sealShop(db, 'auto')
-    await keepAutoBackup(name, bytes)
+    const sealed = await sealShop(db)
+    await keepAutoBackup(sealed)
+    // A shop that was replaced meanwhile is in this backup: the next one has to keep that.
+    if (sealed.isReplaced) await forgetReplacedShop(db)
     await saveSettings(db, { lastAutoBackupAt: Date.now() })
   })
 }
@@ -77,16 +83,12 @@ export function restoreBackup(
 
 const isWrongSecret = (error: unknown) => error instanceof BackupError && error.reason === 'wrong-password'
 
-async function sealShop(
-  db: ShopDatabase,
-  kind: 'manual' | 'auto',
-  onProgress?: OnProgress,
-): Promise<NamedBytes> {
+async function sealShop(db: ShopDatabase, onProgress?: OnProgress) {
   const { passphrase } = await getBackupPassphrase(db)
   return db.readFrozen(async (frozen) => {
     const meta = await backupMeta(frozen, APP_VERSION)
     const bytes = await createBackup(meta, linesOf(frozen, onProgress), passphrase, secureRandom, IN_WORKERS)
-    return { bytes, name: backupFileName(new Date(meta.createdAt), kind) }
+    return { bytes, createdAt: meta.createdAt, isReplaced: await isShopReplaced(frozen) }
   })
 }
 

@@ -71,6 +71,7 @@ export const EXCLUDED_SETTING_KEYS: readonly string[] = [
   'failedPinAttempts',
   'pinLockedUntil',
   'lastAutoBackupAt',
+  'replacedSinceAutoBackup',
   'backupPassphrase',
   'backupPassphraseShownAt',
   'lastUpdateCheckAt',

@@ -7,6 +7,7 @@ import type { SqlValue } from '../platform/sqlite/statement'
 import { parsePrinterTarget } from '../print/printer/printer-target'
 import { BACKUP_TABLES, IS_SHOP_SETTING, isDeviceRow, listColumns } from './backup-tables'
 import type { RowPair } from './format/row-stream'
+import { noteReplacedShop } from './replaced-shop'
 
 export class RestoreError extends Refusal<'invalid-data'> {
   override name = 'RestoreError'
@@ -40,6 +41,7 @@ export async function restoreRows(
       onProgress?.(count)
     }
     await saveSettings(tx, { failedPinAttempts: 0, pinLockedUntil: 0 })
+    await noteReplacedShop(tx)
     const { printerAddress } = await getPrinter(tx)
     if (printerAddress !== ownPrinter.printerAddress && !worksOnThisDevice(printerAddress))
       await saveSettings(tx, ownPrinter)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { isShopReplaced } from '../backup/replaced-shop'
 import { addProduct } from '../catalog/testing/catalog-fixtures'
 import { openTestShop } from '../core/testing/test-shop'
 import { seedInFrame } from './seed-frame'
@@ -41,4 +42,13 @@ test.each([
   const db = await openTestShop()
   await db.run(sql)
   expect(await hasOwnRecords(db)).toBe(hasOwn)
+})
+
+test('demo data in place of a shop is noted for its backups', async () => {
+  const db = await openTestShop()
+  const seed = (replace: boolean) => seedInFrame(db, { replace }, async () => undefined)
+  await seed(false)
+  expect(await isShopReplaced(db)).toBe(false)
+  await seed(true)
+  expect(await isShopReplaced(db)).toBe(true)
 })

@@ -1,3 +1,4 @@
+import { noteReplacedShop } from '../backup/replaced-shop'
 import type { Statements } from '../core/database/database'
 import { DEFAULT_KADARS } from '../editions/emas/sale/gold-settings'
 
@@ -29,6 +30,7 @@ export async function wipeShopData(
   onProgress: ((fraction: number) => Promise<void>) | undefined,
   share: number,
 ): Promise<void> {
+  await noteReplacedShop(tx)
   for (const [index, table] of WIPE_ORDER.entries()) {
     await tx.run(`DELETE FROM ${table}`)
     await onProgress?.(share * ((index + 1) / WIPE_ORDER.length))
