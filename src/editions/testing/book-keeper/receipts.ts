@@ -11,18 +11,29 @@ export async function receiptFaults(db: Statements): Promise<string[]> {
   for (const { id, isSplit } of sales) {
     const receipt = await loadReceiptLines(db, id, DEFAULT_SETTINGS)
     const lines = receipt?.lines.map(({ text }) => text) ?? []
-    if (!addsUp(lines, isSplit === 1)) faults.push(`This receipt does not add up:\n${lines.join('\n')}`)
+    if (!isReckonedWell(lines) || !isPaidAsNamed(lines, isSplit === 1)) {
+      faults.push(`This receipt does not add up:\n${lines.join('\n')}`)
+    }
   }
   return faults
 }
 
+/** The goods come to the subtotal, and what stands below it to the total. */
+function isReckonedWell(lines: readonly string[]): boolean {
+  const start = lines.findIndex((line) => line.startsWith('Subtotal'))
+  const end = lines.findIndex((line) => line.startsWith('TOTAL'))
+  const goods = lines.slice(0, start).filter((line) => / x [\d.]+ +[\d.]+$|^ {2}Diskon /.test(line))
+  const sumOf = (rows: readonly string[]) => rows.reduce((sum, row) => sum + amountOf(row), 0)
+  const subtotal = amountOf(lines[start] ?? '')
+  return sumOf(goods) === subtotal && sumOf(lines.slice(start, end)) === amountOf(lines[end] ?? '')
+}
+
 /** The payments named on a receipt come to its total, or leave a rest to the one that is named without an amount. */
-function addsUp(lines: readonly string[], isSplit: boolean): boolean {
+function isPaidAsNamed(lines: readonly string[], isSplit: boolean): boolean {
   const sumOf = (...labels: string[]) =>
-    lines.reduce((sum, line) => {
-      const [, label = '', amount = ''] = /^(\S.*?) +(?:Rp )?(-?[\d.]+)$/.exec(line) ?? []
-      return labels.includes(label) ? sum + Number(amount.replaceAll('.', '')) : sum
-    }, 0)
+    lines
+      .filter((line) => labels.includes(/^(\S.*?) +(?:Rp )?-?[\d.]+$/.exec(line)?.[1] ?? ''))
+      .reduce((sum, line) => sum + amountOf(line), 0)
   const total = sumOf('Total bayar') || sumOf('TOTAL')
   // These stand as what they take off.
   const rest = total + sumOf('Dari DP', 'Dari deposit', 'Dari jaminan', 'Tukar tambah')
@@ -31,3 +42,5 @@ function addsUp(lines: readonly string[], isSplit: boolean): boolean {
     ? taken === 0 && (rest > 0 || total === 0)
     : taken === rest
 }
+
+const amountOf = (line: string) => Number(/[-+]?[\d.]+$/.exec(line)?.[0].replaceAll('.', '') ?? 0)
