@@ -13,19 +13,23 @@ export const readProfitLoss: PageReader = async (db, { from, to }) => {
   const { steps } = profitLossSteps(await loadProfitLoss(db, from, to))
   const step = (name: ProfitLossStep['key']) => steps.find(({ key }) => key === name)?.amount ?? 0
   const netSales = 'SELECT TOTAL(kept - tax * share) FROM sold'
-  const cost = 'SELECT -TOTAL(cost) FROM goods'
-  const spent = `SELECT -TOTAL(amount) FROM expenses WHERE deleted_at IS NULL AND ${inPeriod('spent_at')}`
+  const cost = 'SELECT TOTAL(cost) FROM goods'
+  const spent = `SELECT TOTAL(amount) FROM expenses WHERE deleted_at IS NULL AND ${inPeriod('spent_at')}`
   const counterWork = `SELECT TOTAL(profit) FROM konter_txns WHERE status = 'DONE' AND ${inPeriod('created_at')}`
   const forfeited = `SELECT TOTAL(deposit_forfeited) FROM container_loans WHERE deleted_at IS NULL AND ${inPeriod('lost_at')}`
-  const writtenOff = `SELECT TOTAL(ROUND(unit_cost * qty_delta)) FROM stock_movements
+  const writtenOff = `SELECT -TOTAL(ROUND(unit_cost * qty_delta)) FROM stock_movements
     WHERE reason IN ('EXPIRED', 'DAMAGED') AND ${inPeriod('created_at')}`
-  const profit = [
+  // Each step is rounded by itself. A half that was added up from fractions may fall short of one.
+  const rounded = (sql: string) => `ROUND((${sql}) + 0.00001)`
+  const earned = [
     'SELECT TOTAL(kept) FROM sold',
-    'SELECT -TOTAL(tax * share) FROM sold',
-    cost,
-    spent,
     ...(hasFeature('konterLedger') ? [counterWork] : []),
     ...(hasFeature('containers') ? [forfeited] : []),
+  ]
+  const lost = [
+    'SELECT TOTAL(tax * share) FROM sold',
+    cost,
+    spent,
     ...(hasFeature('expiry') ? [writtenOff] : []),
   ]
   return {
@@ -33,9 +37,12 @@ export const readProfitLoss: PageReader = async (db, { from, to }) => {
       'sales before discounts': [step('gross'), 'SELECT SUM(gross) FROM goods'],
       discounts: [step('discount'), 'SELECT SUM(value) - SUM(gross) FROM goods'],
       'net sales': [step('netSales'), netSales],
-      'cost of the goods': [step('cogs'), cost],
-      expenses: [step('expenses'), spent],
-      'net profit': [step('netProfit'), `SELECT ${profit.map((sql) => `ROUND((${sql}))`).join(' + ')}`],
+      'cost of the goods': [-step('cogs'), cost],
+      expenses: [-step('expenses'), spent],
+      'net profit': [
+        step('netProfit'),
+        `SELECT ${earned.map(rounded).join(' + ')} - ${lost.map(rounded).join(' - ')}`,
+      ],
     },
   }
 }

@@ -127,7 +127,12 @@ export const readCustomers: PageReader = async (db, { from, to }) => ({
 export const readTransactions: PageReader = async (db, { from, to }) => {
   const today = await todaySummary(db)
   const soldToday = `FROM orders WHERE status = 'PAID' AND paid_at >= ${startOfDay(Date.now())} AND grand_total > refunded_amount`
-  const [, ...lines] = parseCsv(ordersToCsv(await listOrdersForExport(db, from, to)))
+  const orders = await listOrdersForExport(db, from, to)
+  const methods = orders
+    .filter(({ status }) => status === 'PAID')
+    .flatMap(({ splitMethods, paymentMethod }) => splitMethods ?? [paymentMethod])
+    .map((method) => ({ method, sales: 1 }))
+  const [, ...lines] = parseCsv(ordersToCsv(orders))
   const listed = lines
     .filter((line) => line[11] !== 'Dibatalkan')
     .map((line) => ({
@@ -143,6 +148,13 @@ export const readTransactions: PageReader = async (db, { from, to }) => {
     'file of sales': {
       'kept of': [amounts(listed, 'number', 'kept'), 'SELECT number, kept FROM paid'],
       'debt of': [amounts(listed, 'number', 'debt'), 'SELECT number, balance_due FROM paid'],
+      'sales paid by': [
+        amounts(methods, 'method', 'sales'),
+        `SELECT method, COUNT(DISTINCT order_id) FROM (
+            SELECT order_id, method FROM payments WHERE type = 'SALE'
+            UNION ALL SELECT id, payment_method FROM orders WHERE payment_method = 'KASBON' OR paid_amount = 0)
+          WHERE order_id IN (SELECT id FROM paid) GROUP BY method`,
+      ],
     },
   }
 }
