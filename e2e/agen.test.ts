@@ -10,7 +10,7 @@ import {
 import { countPendingDeliveries, markDelivered } from '../src/editions/trade/deliveries/delivery-store'
 import { CONTAINER_BOOKS } from '../src/editions/trade/testing/container-books'
 import { addReturnable, sellContainers } from '../src/editions/trade/testing/container-fixtures'
-import { shiftFigures } from '../src/sales/shifts/shift-store'
+import { openShift, shiftFigures } from '../src/sales/shifts/shift-store'
 import { checkBooks } from '../src/sales/testing/check-books'
 import { lineOf, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, fillCart, radio } from './rig/counter'
@@ -226,8 +226,45 @@ test('nobody who was deleted since gets a container, and the button says what is
   await page.getByRole('switch', { name: 'Bayar campur' }).click()
   await field(page, 'Transfer').fill('20000')
   await button(page, 'Isi sisa Tunai').click()
-  await expect(page.getByText('Tunai, termasuk jaminan kemasan')).toBeVisible()
+  await expect(page.getByText('Tunai + jaminan')).toBeVisible()
   await finish.click()
   await expect(page.getByRole('group', { name: 'Uang pas' })).toBeVisible()
   expect(await containerSummary(shop.db)).toMatchObject({ held: 1, deposit: 45_000 })
+})
+
+test('two people pay half of a new gallon each, and its deposit goes back as it came', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'agen', now })
+  await startShift(shop.db, 0)
+  const galon = await addReturnable(shop.db)
+  const { id: customerId, name: customerName } = await addCustomer(shop.db, { name: 'Bu Tini' })
+  const lines = [lineOf(galon, 1, { container: { mode: 'NEW', deposit: 45_000 } })]
+  await fillCart(shop, { ...EMPTY_CART, lines, customerId, customerName })
+  await shop.open('/payment')
+  await page.getByRole('switch', { name: 'Bayar campur' }).click()
+  await field(page, 'Tunai').fill('32500')
+  await button(page, 'Isi sisa Transfer').click()
+  await expect(field(page, 'Transfer')).toHaveValue('32.500')
+  await button(page, 'Selesaikan transaksi').click()
+  await button(page, 'Lihat struk').click()
+  await expect(page.getByRole('main')).toContainText(/Tunai\s+Rp.32\.500Transfer\s+Rp.32\.500/)
+
+  await shop.open('/shift')
+  await button(page, 'Tutup kasir').click()
+  await field(page, 'Uang yang dihitung').fill('32500')
+  await button(page, 'Tutup kasir').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Tutup kasir' }).click()
+  await expect(page.getByText('Kasir ditutup. Pas')).toBeVisible()
+
+  await shop.setClock('2026-03-11T09:00')
+  const owner = await shop.db.getFirst<{ id: string }>('SELECT id FROM users')
+  const tomorrow = await openShift(shop.db, { openingBalance: 50_000, userId: owner?.id ?? '' })
+  await shop.open('/containers')
+  await button(page, 'Kembalikan kosong').click()
+  await button(page, 'Simpan').click()
+  await expect(page.getByText(/Kembalikan Rp.32\.500 tunai dan Rp.12\.500 lewat transfer/)).toBeVisible()
+  expect((await shiftFigures(shop.db, tomorrow)).expectedCash).toBe(17_500)
+  expect(await checkBooks(shop.db, { edition: CONTAINER_BOOKS })).toEqual([])
 })

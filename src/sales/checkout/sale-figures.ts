@@ -43,12 +43,14 @@ const MAX_AMOUNT = 999_999_999_999
 /** Refuses a sale that cannot be, by the same rules that the payment screen shows. */
 export function saleFigures(input: SaleInput): SaleFigures {
   const { cart, tax, membership } = input
-  const split = input.split?.length ? input.split : null
+  const depositIn = wholeRupiah(input.depositIn ?? 0)
+  const depositParts = input.depositParts ?? [{ method: 'CASH', amount: depositIn }]
+  // All that was split may have been the deposit: goods can be free.
+  const split = input.split?.length || depositParts.length > 1 ? (input.split ?? []) : null
   if (cart.lines.length === 0) throw new SaleError('empty')
   if (split && input.method === 'KASBON') throw new SaleError('split-invalid')
-  const depositIn = wholeRupiah(input.depositIn ?? 0)
-  const method = split ? primaryMethod(split) : input.method
-  const handedOver = split && [...split, { method: input.depositMethod ?? 'CASH', amount: depositIn }]
+  const method = split?.length ? primaryMethod(split) : input.method
+  const handedOver = split && [...split, ...depositParts]
   const cashPart = handedOver ? partAmount(handedOver, 'CASH') : 0
   const isKasbon = method === 'KASBON'
   if (isKasbon && !cart.customerId) throw new SaleError('kasbon-needs-customer')

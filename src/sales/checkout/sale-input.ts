@@ -36,8 +36,8 @@ export interface SaleInputExtras {
   fromDeposit?: HeldMoney | null
   /** Money taken with the sale that is no revenue. */
   depositIn?: number
-  /** How it is paid, where the sale itself is split. */
-  depositMethod?: PaymentMethod
+  /** What each method pays of it, where the payment is split. */
+  depositParts?: readonly SplitPart[]
   /** Runs last inside the sale's transaction; what it throws undoes the whole sale. */
   afterSave?: AfterSave
 }

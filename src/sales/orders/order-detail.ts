@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { IS_BOUGHT_BACK_SQL, isGoldTraded } from '../../editions/emas/sale/buyback-store'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
-import { ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
+import { DEPOSIT_PARTS_SQL, ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
 import type { ReceiptPayment } from '../receipt/receipt-data'
 import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
@@ -53,8 +53,8 @@ export interface OrderDetail {
   isGoldTraded: boolean
   /** Deposits for containers lent with the sale. */
   jaminan: number
-  /** How that deposit was paid, and goes back. */
-  jaminanMethod: string | null
+  /** How much of that was paid in cash, and goes back so. */
+  jaminanCash: number
   containersReturned: number
   containersLost: number
   note: string | null
@@ -153,7 +153,8 @@ const DETAIL_SQL = `
       AS kasbonPaid,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'SALE' AND method = 'OTHER')
       AS tradeIn,
-    (SELECT MAX(deposit_method) FROM container_loans WHERE order_id = o.id) AS jaminanMethod,
+    (SELECT COALESCE(SUM(p.value), 0) FROM container_loans l, json_each(${DEPOSIT_PARTS_SQL}) p
+      WHERE l.order_id = o.id AND p.key = 'CASH') AS jaminanCash,
     (SELECT COALESCE(SUM(lost_qty), 0) FROM container_loans WHERE order_id = o.id) AS containersLost
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`

@@ -1,4 +1,5 @@
 import type { Statements } from '../../core/database/database'
+import { DEPOSIT_PARTS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ReceiptPayment } from '../receipt/receipt-data'
 
 export interface SoldAddon {
@@ -40,7 +41,8 @@ export function listSplitPayments(db: Statements, orderId: string): Promise<Rece
   return db.getAll<ReceiptPayment>(
     `SELECT method, SUM(amount) AS amount FROM (
        SELECT method, amount FROM payments WHERE order_id = ?1 AND type = 'SALE' AND note IS NULL
-       UNION ALL SELECT deposit_method, deposit_amount FROM container_loans WHERE order_id = ?1 AND deposit_amount > 0)
+       UNION ALL SELECT p.key, p.value FROM container_loans l, json_each(${DEPOSIT_PARTS_SQL}) p
+         WHERE l.order_id = ?1 AND p.value > 0)
      GROUP BY method ORDER BY amount DESC, method`,
     [orderId],
   )

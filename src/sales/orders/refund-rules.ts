@@ -104,7 +104,8 @@ export function quoteRefund({
 /** All that the buyer gets: a container's deposit goes back the way it was paid, the goods by the chosen one. */
 export function moneyBack(goods: MoneyBack, loans: ContainerReturn['loans']): MoneyBack[] {
   const amounts = new Map([[goods.method, goods.amount]])
-  for (const { method, refund } of loans) if (method) amounts.set(method, (amounts.get(method) ?? 0) + refund)
+  for (const { method, amount } of loans.flatMap(({ ways }) => ways))
+    amounts.set(method, (amounts.get(method) ?? 0) + amount)
   return [...amounts].map(([method, amount]) => ({ method, amount })).filter(({ amount }) => amount > 0)
 }
 

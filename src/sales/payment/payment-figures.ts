@@ -10,15 +10,16 @@ import { type DepositSplit, depositSplit } from '../checkout/service-checkout'
 import type { PaymentDraft } from './payment-draft'
 import {
   asRoundingStep,
-  depositPart,
+  type CleanPart,
+  divideParts,
   type PaymentMethod,
   parseCashInput,
   partAmount,
+  primaryMethod,
   SPLIT_METHODS,
   type SplitMethod,
   type SplitPart,
   saleRounding,
-  splitMethod,
   splitRemaining,
 } from './tendering'
 
@@ -35,10 +36,10 @@ export interface PaymentFigures extends DepositSplit {
   parts: SplitPart[] | null
   /** Of a split: what is left to pay, or negative. */
   remaining: number
-  /** Taken on top of the sale, by `depositMethod`. */
+  /** Taken on top of the sale. */
   containerDeposit: number
-  /** Null where no part of a split pays it whole. */
-  depositMethod: PaymentMethod | null
+  /** Of a split: what the parts pay of that deposit, and of the sale. */
+  divided: { ofDeposit: CleanPart[]; ofSale: CleanPart[] } | null
   /** What the customer hands over now. */
   amountDue: number
   /** How much of that is cash. */
@@ -64,7 +65,11 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
   const containerDeposit = hasFeature('containers')
     ? containerDepositDue(cart, parts ? 'CASH' : draft.method)
     : 0
-  const saleMethod = parts ? splitMethod(parts, containerDeposit) : draft.method
+  const divided = parts && divideParts(parts, containerDeposit)
+  // Where the deposit takes everything, the sale goes by what is handed over.
+  const saleMethod = divided
+    ? primaryMethod(divided.ofSale.length > 0 ? divided.ofSale : divided.ofDeposit)
+    : draft.method
   const cashPart = parts ? partAmount(parts, 'CASH') : 0
   const takesCash = parts ? cashPart > 0 : saleMethod === 'CASH'
 
@@ -78,7 +83,6 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
   const totals = { ...unrounded, grandTotal: unrounded.grandTotal + rounding }
   const deposit = depositSplit(held, totals.grandTotal)
 
-  const depositMethod = parts ? depositPart(parts, containerDeposit) : draft.method
   const amountDue = deposit.dueNow + containerDeposit
   const remaining = parts ? splitRemaining(parts, amountDue) : 0
   const cashDue = takesCash ? (parts ? cashPart : amountDue) : 0
@@ -91,7 +95,6 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
       return { label: 'payment.kasbonNeedsCustomer' }
     if (remaining > 0) return { label: 'split.remaining', amount: remaining }
     if (remaining < 0) return { label: 'split.over', amount: -remaining }
-    if (!depositMethod) return { label: 'agen.depositOneWay' }
     const isShort = cashTyped > 0 && cashTyped < cashDue
     return isShort ? { label: 'payment.short', amount: cashDue - cashTyped } : null
   }
@@ -105,7 +108,7 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
     parts,
     remaining,
     containerDeposit,
-    depositMethod,
+    divided,
     amountDue,
     cashDue,
     cashTyped,

@@ -11,7 +11,7 @@ import { SaleError } from '../checkout/sale-error'
 import type { AfterSave, SaleInput, SaleInputExtras } from '../checkout/sale-input'
 import { rewriteHeldWithin } from '../held/held-order-store'
 import type { PaymentFigures } from './payment-figures'
-import { asRoundingStep, partsOfSale } from './tendering'
+import { asRoundingStep } from './tendering'
 
 interface Payment {
   figures: PaymentFigures
@@ -27,13 +27,13 @@ interface Payment {
 /** The sale that a payment makes, with the steps of the editions in their order. */
 export function paymentSaleInput(payment: Payment): SaleInput {
   const { figures, settings, userId, heldOrderId, split, delivery, tempoDays } = payment
-  const { paidCart: cart, parts, containerDeposit, depositMethod, remaining } = figures
-  if (remaining !== 0 || !depositMethod) throw new SaleError('split-invalid')
+  const { paidCart: cart, parts, divided, saleMethod, remaining } = figures
+  if (remaining !== 0) throw new SaleError('split-invalid')
   const isSplit = parts !== null && parts.filter(({ amount }) => amount > 0).length > 1
   const tax = taxConfigFrom(settings)
   const extras = [
     serviceSaleInput(cart),
-    agenSaleInput({ cart, method: depositMethod, delivery, userId }),
+    agenSaleInput({ cart, method: saleMethod, depositParts: divided?.ofDeposit, delivery, userId }),
     goldSaleInput(cart, userId),
     split ? { afterSave: keepRestOpen(split.heldOrderId, split.rest, tax) } : {},
   ].reduce(mergeSaleInputs)
@@ -41,10 +41,10 @@ export function paymentSaleInput(payment: Payment): SaleInput {
   return {
     cart,
     tax,
-    method: figures.saleMethod,
+    method: saleMethod,
     roundingStep: asRoundingStep(settings.cashRounding),
     // All of it by one method after all: an ordinary sale.
-    split: isSplit ? partsOfSale(parts, containerDeposit) : null,
+    split: isSplit ? divided?.ofSale : null,
     cashReceived: figures.cashTyped || null,
     userId,
     heldOrderId,

@@ -4,6 +4,7 @@ import {
   asRoundingStep,
   buildCashSuggestions,
   checkSplit,
+  divideParts,
   isTendered,
   parseCashInput,
   primaryMethod,
@@ -85,3 +86,44 @@ describe('a split', () => {
     expect(primaryMethod(parts)).toBe(main)
   })
 })
+
+/** Amounts by method, of which some may be missing. */
+const amounts = (parts: readonly { method: string; amount: number }[]) =>
+  Object.fromEntries(parts.map(({ method, amount }) => [method, amount]))
+
+test.each([
+  { name: 'cash covers it', parts: [55, 10, 0], deposit: { CASH: 45 }, sale: { CASH: 10, QRIS_STATIC: 10 } },
+  {
+    name: 'cash covers it, another part is larger',
+    parts: [45, 0, 60],
+    deposit: { CASH: 45 },
+    sale: { TRANSFER: 60 },
+  },
+  { name: 'too little cash', parts: [15, 0, 50], deposit: { TRANSFER: 45 }, sale: { CASH: 15, TRANSFER: 5 } },
+  { name: 'halves', parts: [32, 0, 32], deposit: { CASH: 32, TRANSFER: 13 }, sale: { TRANSFER: 19 } },
+  {
+    name: 'two large parts and a small one',
+    parts: [5, 30, 30],
+    deposit: { QRIS_STATIC: 30, TRANSFER: 15 },
+    sale: { CASH: 5, TRANSFER: 15 },
+  },
+  {
+    name: 'thirds of little else',
+    parts: [16, 16, 16],
+    deposit: { CASH: 16, QRIS_STATIC: 16, TRANSFER: 13 },
+    sale: { TRANSFER: 3 },
+  },
+  { name: 'free goods', parts: [20, 25, 0], deposit: { CASH: 20, QRIS_STATIC: 25 }, sale: {} },
+  { name: 'not enough yet', parts: [10, 10, 0], deposit: { CASH: 10, QRIS_STATIC: 10 }, sale: {} },
+])(
+  'a deposit of 45 on top of a sale: $name',
+  ({ parts: [cash = 0, qris = 0, transfer = 0], deposit, sale }) => {
+    const handedOver = [
+      { method: 'CASH', amount: cash },
+      { method: 'QRIS_STATIC', amount: qris },
+      { method: 'TRANSFER', amount: transfer },
+    ]
+    const { ofDeposit, ofSale } = divideParts(handedOver, 45)
+    expect([amounts(ofDeposit), amounts(ofSale)]).toEqual([deposit, sale])
+  },
+)

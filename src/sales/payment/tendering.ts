@@ -129,26 +129,36 @@ export function splitRemaining(parts: readonly SplitPart[], due: number): number
   return normalizeParts(parts).reduce((rest, { amount }) => rest - amount, due)
 }
 
+/** What an amount takes of parts that are used up one after the other, and what that leaves of them. */
+export function takeFromParts(
+  parts: readonly CleanPart[],
+  amount: number,
+): { taken: CleanPart[]; rest: CleanPart[] } {
+  let missing = amount
+  const shares = parts.map((part) => {
+    const share = Math.min(part.amount, missing)
+    missing -= share
+    return { ...part, share }
+  })
+  return {
+    taken: normalizeParts(shares.map(({ method, share }) => ({ method, amount: share }))),
+    rest: normalizeParts(shares.map(({ method, amount, share }) => ({ method, amount: amount - share }))),
+  }
+}
+
 /**
- * The part that pays for a deposit which is taken on top of the sale. One of them pays it whole, so that it can go
- * back the same way: cash where it can. Null where none is large enough.
+ * Divides what is handed over between a sale and a deposit that is taken on top of it. The deposit goes back the way
+ * it came, so cash pays it where that covers it, and else as few parts as can.
  */
-export function depositPart(parts: readonly SplitPart[], deposit: number): SplitMethod | null {
-  return SPLIT_METHODS.find((method) => partAmount(parts, method) >= deposit) ?? null
-}
-
-/** What the parts pay of the sale itself. */
-export function partsOfSale(parts: readonly SplitPart[], deposit: number): CleanPart[] {
-  const payer = depositPart(parts, deposit)
-  return normalizeParts(
-    parts.map((part) => (part.method === payer ? { ...part, amount: part.amount - deposit } : part)),
-  )
-}
-
-/** The method that such a sale is recorded under; where the deposit took everything, that of the deposit. */
-export function splitMethod(parts: readonly SplitPart[], deposit: number): SplitMethod {
-  const ofSale = partsOfSale(parts, deposit)
-  return primaryMethod(ofSale.length > 0 ? ofSale : parts)
+export function divideParts(
+  parts: readonly SplitPart[],
+  deposit: number,
+): { ofDeposit: CleanPart[]; ofSale: CleanPart[] } {
+  const rank = ({ method, amount }: CleanPart) =>
+    method === 'CASH' && amount >= deposit ? Number.POSITIVE_INFINITY : amount
+  const ranked = normalizeParts(parts).sort((a, b) => rank(b) - rank(a))
+  const { taken, rest } = takeFromParts(ranked, deposit)
+  return { ofDeposit: taken, ofSale: rest }
 }
 
 /** The method of the largest part, which the sale is recorded under. */

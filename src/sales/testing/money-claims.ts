@@ -1,3 +1,4 @@
+import { DEPOSIT_PARTS_SQL } from '../../editions/trade/sale/container-statements'
 import { type Claim, sumOf } from './claims'
 
 /** Money held earlier has a note, and a method of its own. */
@@ -94,7 +95,7 @@ export function changeClaim(cashBesideSale = '0'): Claim {
     sql: (within) => `
       SELECT o.number, o.cash_received, o.change_amount,
         ${sumOf('p.amount', `${PAID_AT_THE_TILL} AND p.method = 'CASH'`)}
-          + ${sumOf('l.deposit_amount', "container_loans l WHERE l.order_id = o.id AND l.deposit_method = 'CASH'")}
+          + ${sumOf('d.value', `container_loans l, json_each(${DEPOSIT_PARTS_SQL}) d WHERE l.order_id = o.id AND d.key = 'CASH'`)}
           + ${cashBesideSale} AS kept
       FROM orders o WHERE o.id ${within}
         AND (o.change_amount < 0 OR COALESCE(o.cash_received, 0) - o.change_amount <> kept)`,

@@ -80,10 +80,10 @@ export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor
   )
 }
 
-/** What is left to pay, or that it is exact, and by which part the container deposit is paid. */
+/** What is left to pay, or that it is exact, and by which parts the container deposit is paid. */
 function SplitStatus({ figures }: { figures: PaymentFigures }) {
   const t = useT()
-  const { parts, remaining, containerDeposit, depositMethod } = figures
+  const { parts, remaining, divided } = figures
   if (remaining !== 0) {
     return (
       <Row role="status" style={STATUS}>
@@ -96,19 +96,16 @@ function SplitStatus({ figures }: { figures: PaymentFigures }) {
       </Row>
     )
   }
-  if (!depositMethod) {
-    const text = t('agen.depositOneWayBody', { amount: formatRupiah(containerDeposit) })
-    return <MessageLine message={{ tone: 'danger', text }} />
-  }
   return (
     <>
       <MessageLine message={{ tone: 'success', text: t('split.complete') }} />
-      {containerDeposit > 0 && (
+      {divided?.ofDeposit.map(({ method }) => (
         <KeyValueRow
-          label={t('agen.depositPart', { method: t(`payment.${depositMethod}`) })}
-          value={formatRupiah(partAmount(parts ?? [], depositMethod))}
+          key={method}
+          label={t('agen.depositPart', { method: t(`payment.${method}`) })}
+          value={formatRupiah(partAmount(parts ?? [], method))}
         />
-      )}
+      ))}
     </>
   )
 }

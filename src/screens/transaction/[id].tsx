@@ -5,6 +5,7 @@ import { joinPresent } from '../../core/format/words'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
 import { emptiesToGiveBack } from '../../editions/trade/sale/goods-return'
+import type { Translator } from '../../i18n/translate'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { cancelOrder } from '../../sales/orders/cancel-order'
@@ -134,8 +135,7 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
       </AppText>
     )
   }
-  const depositText = order.jaminanMethod === 'CASH' ? 'agen.cancelJaminan' : 'agen.cancelJaminanOther'
-  const deposit = order.jaminan > 0 && t(depositText, { amount: formatRupiah(order.jaminan) })
+  const deposit = order.jaminan > 0 && depositText(order, t)
   const empties = emptiesToGiveBack(order.items)
   const emptiesBack = empties > 0 && t('agen.emptiesBack', { count: empties })
   return (
@@ -146,6 +146,16 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
       action={cancel}
     />
   )
+}
+
+function depositText({ jaminan, jaminanCash }: OrderDetail, t: Translator): string {
+  const amount = formatRupiah(jaminan)
+  if (jaminanCash === jaminan) return t('agen.cancelJaminan', { amount })
+  if (jaminanCash === 0) return t('agen.cancelJaminanOther', { amount })
+  return t('agen.cancelJaminanMixed', {
+    cash: formatRupiah(jaminanCash),
+    other: formatRupiah(jaminan - jaminanCash),
+  })
 }
 
 const ACTIONS: Style = { gap: 8 }

@@ -6,4 +6,9 @@
  * since a restored backup brings rows from before the step into tables from after it. So a new column takes null
  * or has a default, and either means what the row meant without it.
  */
-export const NEXT_STEPS: readonly string[] = []
+export const NEXT_STEPS: readonly string[] = [
+  // 39: Container deposits paid by several methods: what each of them paid, or null where one paid it all
+  `
+    ALTER TABLE container_loans ADD COLUMN deposit_parts TEXT CHECK (json_valid(deposit_parts));
+  `,
+]

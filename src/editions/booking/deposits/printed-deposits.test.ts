@@ -6,7 +6,7 @@ import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { loadReceiptLines } from '../../../print/receipt/print-loaders'
-import { partsOfSale } from '../../../sales/payment/tendering'
+import { divideParts } from '../../../sales/payment/tendering'
 import { lineOf, sell } from '../../../sales/testing/sale-fixtures'
 import { agenSaleInput } from '../../trade/sale/trade-sale-input'
 import { addReturnable } from '../../trade/testing/container-fixtures'
@@ -22,7 +22,7 @@ async function lendGallons(db: ShopDatabase) {
   const line = lineOf(await addReturnable(db), 3, { container: { mode: 'NEW', deposit: 45_000 } })
   const cart = cartWith([], { lines: [line], customerId: (await addCustomer(db)).id })
   const extras = agenSaleInput({ cart, method: 'CASH', delivery: null, userId: null })
-  return (await sell(db, { cart, split: partsOfSale(PARTS, 135_000), ...extras })).id
+  return (await sell(db, { cart, split: divideParts(PARTS, 135_000).ofSale, ...extras })).id
 }
 
 async function splitTheRest(db: ShopDatabase) {

@@ -3,8 +3,8 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
+import { partAmount } from '../../../sales/payment/tendering'
 import { returnLoansWithin } from '../sale/container-returns'
-import type { DepositMethod } from '../sale/container-sales'
 import {
   CLOSED_LOANS_SQL,
   EMPTY_STOCK_ADD_SQL,
@@ -12,6 +12,7 @@ import {
   LOAN_FORFEIT_SQL,
 } from '../sale/container-statements'
 import { type OpenLoan, planReturn } from '../sale/loan-returns'
+import { readLoans } from '../sale/trade-sale-store'
 import {
   type ContainerHolder,
   type ContainerHolderRow,
@@ -80,14 +81,12 @@ interface Holding {
 }
 
 /** Oldest first. */
-export function openLoans(db: Statements, customerId: string, productId: string) {
-  return db.getAll<OpenLoan & { method: DepositMethod | null }>(
-    `SELECT id, qty_out AS qtyOut, qty_returned AS qtyReturned, deposit_amount AS deposit,
-       deposit_refunded AS depositRefunded, lost_qty AS lostQty, deposit_forfeited AS depositForfeited,
-       deposit_method AS method
-     FROM container_loans
-     WHERE customer_id = ? AND product_id = ? AND deleted_at IS NULL AND qty_returned + lost_qty < qty_out
-     ORDER BY created_at, id`,
+export function openLoans(db: Statements, customerId: string, productId: string): Promise<OpenLoan[]> {
+  return readLoans(
+    db,
+    `container_loans l
+     WHERE l.customer_id = ? AND l.product_id = ? AND l.deleted_at IS NULL AND l.qty_returned + l.lost_qty < l.qty_out
+     ORDER BY l.created_at, l.id`,
     [customerId, productId],
   )
 }
@@ -133,19 +132,16 @@ export function returnEmpties(
   at = Date.now(),
 ): Promise<{ refund: number; otherRefund: number }> {
   return inTransaction(db, async (tx) => {
-    const loans = await openLoans(tx, customerId, productId)
-    const plan = planReturn(loans, qty)
+    const plan = planReturn(await openLoans(tx, customerId, productId), qty)
     if (!plan.ok) throw new ContainerError(plan.reason, plan.held)
 
-    const parts = plan.parts.map((part) => ({
-      ...part,
-      method: loans.find(({ id }) => id === part.id)?.method ?? null,
-    }))
-    if (!(await returnLoansWithin(tx, parts, { at }))) throw new ContainerError('too-many', plan.held)
-    const others = parts.filter(({ method }) => method !== null && method !== 'CASH')
-    const otherRefund = others.reduce((sum, { refund }) => sum + refund, 0)
+    if (!(await returnLoansWithin(tx, plan.parts, { at }))) throw new ContainerError('too-many', plan.held)
+    const cash = partAmount(
+      plan.parts.flatMap(({ ways }) => ways),
+      'CASH',
+    )
     await tx.run(EMPTY_STOCK_ADD_SQL, [qty, at, productId])
-    return { refund: plan.refund, otherRefund }
+    return { refund: plan.refund, otherRefund: plan.refund - cash }
   })
 }
 

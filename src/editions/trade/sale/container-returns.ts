@@ -1,6 +1,7 @@
 import type { Statements } from '../../../core/database/database'
 import { hasFeature } from '../../../core/edition/features'
 import { OrderActionError } from '../../../sales/orders/order-action-error'
+import type { CleanPart } from '../../../sales/payment/tendering'
 import { recordDrawerCash } from '../../../sales/shifts/shift-store'
 import {
   CANCEL_EMPTIES_SQL,
@@ -9,10 +10,9 @@ import {
   LOAN_RETURN_SQL,
   LOANS_RETURNED_SQL,
 } from './container-statements'
-import { type ContainerReturn, planGoodsReturn, type ReturnedLine } from './goods-return'
-import { listBuyerLoans } from './trade-sale-store'
-
-type LoanReturn = ContainerReturn['loans'][number]
+import { planGoodsReturn, type ReturnedLine } from './goods-return'
+import { type LoanReturn, loanOpenDeposit, refundWays } from './loan-returns'
+import { listBuyerLoans, readLoans } from './trade-sale-store'
 
 /** Containers that come back full with refunded goods; what it gives is owed to the customer beside the refund. */
 export async function takeBackFullWithin(
@@ -35,11 +35,10 @@ export async function returnLoansWithin(
   loans: readonly LoanReturn[],
   by: { at: number; userId?: string | null },
 ): Promise<boolean> {
-  for (const { id, qty, refund, method } of loans) {
+  for (const { id, qty, refund, ways } of loans) {
     const { changes } = await tx.run(LOAN_RETURN_SQL, [qty, refund, by.at, id])
     if (changes !== 1) return false
-    const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
-    await recordDrawerCash(tx, { ...entry, amount: refund, method, ...by })
+    await payBackWithin(tx, ways, by)
   }
   return true
 }
@@ -59,14 +58,18 @@ export async function takeBackContainersWithin(
 ): Promise<void> {
   if (!hasFeature('containers')) return
   await tx.run(CANCEL_EMPTIES_SQL, [orderId, by.at])
-  const loans = await tx.getAll<{ amount: number; method: string | null }>(
-    `SELECT deposit_amount - deposit_refunded AS amount, deposit_method AS method FROM container_loans
-     WHERE order_id = ? AND deleted_at IS NULL`,
-    [orderId],
-  )
+  const loans = await readLoans(tx, 'container_loans l WHERE l.order_id = ? AND l.deleted_at IS NULL', [
+    orderId,
+  ])
   await tx.run(CANCEL_LOANS_SQL, [orderId, by.at])
-  for (const { amount, method } of loans) {
-    const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
-    await recordDrawerCash(tx, { ...entry, amount, method, ...by })
-  }
+  for (const loan of loans) await payBackWithin(tx, refundWays(loan, loanOpenDeposit(loan)), by)
+}
+
+async function payBackWithin(
+  tx: Statements,
+  ways: readonly CleanPart[],
+  by: { at: number; userId?: string | null },
+): Promise<void> {
+  const entry = { direction: 'OUT', kind: 'refund', source: 'CONTAINER' } as const
+  for (const way of ways) await recordDrawerCash(tx, { ...entry, ...way, ...by })
 }

@@ -60,6 +60,7 @@ const loan = (fields: Partial<OpenLoan>): OpenLoan => ({
   qtyReturned: 0,
   deposit: 100_000,
   depositRefunded: 0,
+  paidBy: [],
   ...fields,
 })
 
@@ -80,13 +81,28 @@ test('the refunds and the forfeited rest of a loan add up to its deposit, in wha
   }
 })
 
-test('a return takes the oldest loans first and says what is held when it is refused', () => {
-  const loans = [loan({ id: 'a', qtyReturned: 2, depositRefunded: 66_667 }), loan({ id: 'b' })]
+test('a return takes the oldest loans first, pays as the deposits were paid, and says what is held when it is refused', () => {
+  const paidBy = [
+    { method: 'CASH', amount: 80_000 },
+    { method: 'TRANSFER', amount: 20_000 },
+  ] as const
+  const loans = [
+    loan({ id: 'a', qtyReturned: 2, depositRefunded: 66_667, paidBy }),
+    loan({ id: 'b', paidBy: [{ method: 'QRIS_STATIC', amount: 100_000 }] }),
+  ]
   expect(planReturn(loans, 2)).toEqual({
     ok: true,
     parts: [
-      { id: 'a', qty: 1, refund: 33_333 },
-      { id: 'b', qty: 1, refund: 33_333 },
+      {
+        id: 'a',
+        qty: 1,
+        refund: 33_333,
+        ways: [
+          { method: 'CASH', amount: 13_333 },
+          { method: 'TRANSFER', amount: 20_000 },
+        ],
+      },
+      { id: 'b', qty: 1, refund: 33_333, ways: [{ method: 'QRIS_STATIC', amount: 33_333 }] },
     ],
     refund: 66_666,
     held: 4,

@@ -16,6 +16,13 @@ export const LOAN_INSERT_SQL = `
     created_at, updated_at
   ) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`
 
+/** For a deposit that came by more than one method. Parameters: the amounts by method as JSON, loan. */
+export const LOAN_PARTS_SQL = 'UPDATE container_loans SET deposit_parts = ? WHERE id = ?'
+
+/** What each method paid of the deposit for a loan `l`, as JSON. */
+export const DEPOSIT_PARTS_SQL = `
+  COALESCE(l.deposit_parts, json_object(COALESCE(l.deposit_method, 'CASH'), l.deposit_amount))`
+
 /** Takes back the empties that a canceled sale brought in. Parameters: order, time. */
 export const CANCEL_EMPTIES_SQL = `
   UPDATE products SET updated_at = ?2, empty_stock = MAX(0, ROUND(empty_stock - (

@@ -1,6 +1,6 @@
-import { type DepositMethod, wholeUnits } from './container-sales'
+import { wholeUnits } from './container-sales'
 import type { ContainerMode } from './container-types'
-import { type OpenLoan, planReturn } from './loan-returns'
+import { type LoanReturn, type OpenLoan, planReturn } from './loan-returns'
 
 /** A line of a sale of which some comes back full. */
 export interface ReturnedLine {
@@ -14,13 +14,12 @@ export interface ReturnedLine {
 /** An open loan of whoever bought the goods. */
 export interface BuyerLoan extends OpenLoan {
   productId: string
-  method: DepositMethod | null
 }
 
 export interface ContainerReturn {
   /** The empties that a refill brought in go home with the customer. */
   empties: { productId: string; qty: number }[]
-  loans: { id: string; qty: number; refund: number; method: DepositMethod | null }[]
+  loans: LoanReturn[]
   /** Some can no longer come back full: they came back empty, or were written off. */
   isTooMany: boolean
 }
@@ -33,8 +32,7 @@ export function planGoodsReturn(
   const lent = [...countsOf(lines, 'NEW')].map(([productId, qty]) => {
     const own = loans.filter((loan) => loan.productId === productId)
     const plan = planReturn(own, qty)
-    const methodOf = (id: string) => own.find((loan) => loan.id === id)?.method ?? null
-    return plan.ok ? plan.parts.map((part) => ({ ...part, method: methodOf(part.id) })) : null
+    return plan.ok ? plan.parts : null
   })
   return {
     empties: [...countsOf(lines, 'SWAP')].map(([productId, qty]) => ({ productId, qty })),

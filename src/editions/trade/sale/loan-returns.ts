@@ -1,16 +1,29 @@
+import { type CleanPart, takeFromParts } from '../../../sales/payment/tendering'
+
 export interface OpenLoan {
   id: string
   qtyOut: number
   qtyReturned: number
   /** Taken for the whole loan. */
   deposit: number
+  /** How that was paid, in the order in which it goes back. */
+  paidBy: readonly CleanPart[]
   depositRefunded: number
   lostQty?: number
   depositForfeited?: number
 }
 
+/** What comes back of one loan. */
+export interface LoanReturn {
+  id: string
+  qty: number
+  refund: number
+  /** How the refund is paid: as the deposit was. */
+  ways: CleanPart[]
+}
+
 type ReturnPlan =
-  | { ok: true; parts: { id: string; qty: number; refund: number }[]; refund: number; held: number }
+  | { ok: true; parts: LoanReturn[]; refund: number; held: number }
   | { ok: false; reason: 'invalid' | 'too-many'; held: number }
 
 /**
@@ -22,7 +35,7 @@ export function planReturn(loans: readonly OpenLoan[], qty: number): ReturnPlan 
   if (!isCount(qty)) return { ok: false, reason: 'invalid', held }
   if (qty > held) return { ok: false, reason: 'too-many', held }
 
-  const parts: { id: string; qty: number; refund: number }[] = []
+  const parts: LoanReturn[] = []
   let rest = qty
   for (const loan of loans) {
     const open = loanOpenQty(loan)
@@ -30,10 +43,16 @@ export function planReturn(loans: readonly OpenLoan[], qty: number): ReturnPlan 
     if (take === 0) continue
     const openDeposit = loanOpenDeposit(loan)
     const share = Math.round((loan.deposit * take) / loan.qtyOut)
-    parts.push({ id: loan.id, qty: take, refund: take === open ? openDeposit : Math.min(openDeposit, share) })
+    const refund = take === open ? openDeposit : Math.min(openDeposit, share)
+    parts.push({ id: loan.id, qty: take, refund, ways: refundWays(loan, refund) })
     rest -= take
   }
   return { ok: true, parts, refund: parts.reduce((sum, part) => sum + part.refund, 0), held }
+}
+
+/** What went back before has used up the first of the ways by which the deposit came. */
+export function refundWays({ paidBy, depositRefunded }: OpenLoan, refund: number): CleanPart[] {
+  return takeFromParts(takeFromParts(paidBy, depositRefunded).rest, refund).taken
 }
 
 /** A whole number of containers, of one or more. */

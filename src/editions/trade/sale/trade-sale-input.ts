@@ -5,7 +5,13 @@ import { hasFeature } from '../../../core/edition/features'
 import { getCustomer } from '../../../customers/customer-store'
 import { SaleError } from '../../../sales/checkout/sale-error'
 import type { SaleInputExtras, SavedSale } from '../../../sales/checkout/sale-input'
-import type { PaymentMethod } from '../../../sales/payment/tendering'
+import {
+  type CleanPart,
+  normalizeParts,
+  type PaymentMethod,
+  primaryMethod,
+  takeFromParts,
+} from '../../../sales/payment/tendering'
 import { recordDrawerCash } from '../../../sales/shifts/shift-store'
 import {
   type ContainerLoan,
@@ -13,18 +19,22 @@ import {
   containerProblem,
   containerSaleEffects,
 } from './container-sales'
-import { EMPTY_STOCK_ADD_SQL, LOAN_INSERT_SQL } from './container-statements'
+import { EMPTY_STOCK_ADD_SQL, LOAN_INSERT_SQL, LOAN_PARTS_SQL } from './container-statements'
 import { DELIVERY_START_SQL, SAVE_CUSTOMER_ADDRESS_SQL } from './delivery-statements'
+import { storedDepositParts } from './trade-sale-store'
 
 /** Returnable containers that change hands with the sale, and its delivery. */
 export function agenSaleInput({
   cart,
   method,
+  depositParts,
   delivery,
   userId,
 }: {
   cart: Pick<Cart, 'lines' | 'customerId'>
   method: PaymentMethod
+  /** What each method pays of the deposit, where that is not all by the one. */
+  depositParts?: readonly CleanPart[]
   delivery: { address: string } | null
   userId: string | null
 }): SaleInputExtras {
@@ -37,13 +47,19 @@ export function agenSaleInput({
   if (empties.length === 0 && loans.length === 0 && address === null) return {}
 
   const depositIn = hasContainers ? containerDepositDue(cart, method) : 0
+  const paidBy = depositParts ?? normalizeParts([{ method, amount: depositIn }])
   return {
-    ...(depositIn > 0 && { depositIn, depositMethod: method }),
+    ...(depositIn > 0 && { depositIn, depositParts: paidBy }),
     afterSave: async (tx, sale) => {
       for (const { productId, qty } of empties) await tx.run(EMPTY_STOCK_ADD_SQL, [qty, sale.at, productId])
       if (loans.length > 0 && !(customerId && (await getCustomer(tx, customerId))))
         throw new SaleError('container-customer-gone')
-      for (const loan of loans) await lendContainers(tx, sale, loan, customerId, userId)
+      let left = paidBy
+      for (const loan of loans) {
+        const { taken, rest } = takeFromParts(left, loan.deposit)
+        await lendContainers(tx, sale, { ...loan, paidBy: taken }, customerId, userId)
+        left = rest
+      }
       if (address !== null) await startDelivery(tx, sale, address, customerId)
     },
   }
@@ -52,25 +68,27 @@ export function agenSaleInput({
 async function lendContainers(
   tx: Statements,
   { id, at }: SavedSale,
-  { productId, name, qty, deposit, method }: ContainerLoan,
+  { productId, name, qty, deposit, method, paidBy }: ContainerLoan & { paidBy: readonly CleanPart[] },
   customerId: string | null,
   userId: string | null,
 ): Promise<void> {
+  const loanId = newId()
   await tx.run(LOAN_INSERT_SQL, [
-    newId(),
+    loanId,
     customerId,
     productId,
     name,
     qty,
     deposit,
-    method,
+    paidBy.length > 0 ? primaryMethod(paidBy) : method,
     id,
     userId,
     at,
     at,
   ])
+  if (paidBy.length > 1) await tx.run(LOAN_PARTS_SQL, [storedDepositParts(paidBy), loanId])
   const entry = { direction: 'IN', kind: 'deposit', source: 'CONTAINER' } as const
-  await recordDrawerCash(tx, { ...entry, amount: deposit, method, userId, at })
+  for (const part of paidBy) await recordDrawerCash(tx, { ...entry, ...part, userId, at })
 }
 
 async function startDelivery(

@@ -1,5 +1,8 @@
 import type { Statements } from '../../../core/database/database'
 import { tidyText } from '../../../core/format/words'
+import type { SqlValue } from '../../../platform/sqlite/statement'
+import { type CleanPart, normalizeParts, SPLIT_METHODS } from '../../../sales/payment/tendering'
+import { DEPOSIT_PARTS_SQL } from './container-statements'
 import type { BuyerLoan } from './goods-return'
 
 /** Null for a customer who has none, or is gone. */
@@ -43,14 +46,39 @@ export async function orderContainerDeposit(db: Statements, orderId: string): Pr
  * loans of the sale itself first. Empties of a later sale may have closed those, so the others follow.
  */
 export function listBuyerLoans(db: Statements, orderId: string): Promise<BuyerLoan[]> {
-  return db.getAll<BuyerLoan>(
-    `SELECT l.id, l.product_id AS productId, l.qty_out AS qtyOut, l.qty_returned AS qtyReturned,
-       l.deposit_amount AS deposit, l.deposit_refunded AS depositRefunded, l.lost_qty AS lostQty,
-       l.deposit_forfeited AS depositForfeited, l.deposit_method AS method
-     FROM container_loans own
+  return readLoans(
+    db,
+    `container_loans own
      JOIN container_loans l ON l.customer_id = own.customer_id AND l.product_id = own.product_id
      WHERE own.order_id = ?1 AND l.deleted_at IS NULL AND l.qty_returned + l.lost_qty < l.qty_out
      ORDER BY l.order_id IS ?1 DESC, l.created_at, l.id`,
     [orderId],
   )
+}
+
+/** Loans from `source`, where they are called `l`. */
+export async function readLoans(
+  db: Statements,
+  source: string,
+  params: readonly SqlValue[],
+): Promise<BuyerLoan[]> {
+  const rows = await db.getAll<Omit<BuyerLoan, 'paidBy'> & { paidBy: string }>(
+    `SELECT l.id, l.product_id AS productId, l.qty_out AS qtyOut, l.qty_returned AS qtyReturned,
+       l.deposit_amount AS deposit, l.deposit_refunded AS depositRefunded, l.lost_qty AS lostQty,
+       l.deposit_forfeited AS depositForfeited, ${DEPOSIT_PARTS_SQL} AS paidBy
+     FROM ${source}`,
+    params,
+  )
+  return rows.map((loan) => ({ ...loan, paidBy: depositPartsFrom(loan.paidBy) }))
+}
+
+/** What each method paid of a deposit, as it is stored. */
+export function storedDepositParts(parts: readonly CleanPart[]): string {
+  return JSON.stringify(Object.fromEntries(parts.map(({ method, amount }) => [method, amount])))
+}
+
+/** Cash first, so that it is what goes back first. */
+function depositPartsFrom(stored: string): CleanPart[] {
+  const amounts: Readonly<Record<string, number>> = JSON.parse(stored)
+  return normalizeParts(SPLIT_METHODS.map((method) => ({ method, amount: amounts[method] ?? 0 })))
 }

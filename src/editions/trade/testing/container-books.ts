@@ -1,4 +1,5 @@
 import { type EditionBooks, sumOf } from '../../../sales/testing/claims'
+import { DEPOSIT_PARTS_SQL } from '../sale/container-statements'
 
 /** What is true of every shop that lends containers. */
 export const CONTAINER_BOOKS: EditionBooks = {
@@ -10,6 +11,12 @@ export const CONTAINER_BOOKS: EditionBooks = {
           deposit_amount - deposit_refunded - deposit_forfeited AS held
         FROM container_loans
         WHERE out < 0 OR held < 0 OR (held > 0 AND (out = 0 OR deleted_at IS NOT NULL))`,
+    },
+    {
+      claim: 'What each method paid of a deposit adds up to it',
+      sql: () => `
+        SELECT l.id, l.deposit_amount, ${sumOf('d.value', `json_each(${DEPOSIT_PARTS_SQL}) d`)} AS parts
+        FROM container_loans l WHERE parts <> l.deposit_amount`,
     },
     {
       claim: 'The containers that a sale lent are its loans, until it is canceled',
