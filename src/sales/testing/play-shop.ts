@@ -58,6 +58,7 @@ export async function playShop(
   for (let count = 1; count <= moves; count++) {
     const { name, move } = shop.random.pick(deck)
     shop.touched = { orders: [], products: [] }
+    shop.userId = shop.random.pick(shop.staff)
     wait(shop.random.chance(0.03) ? 13 * HOUR : shop.random.int(0, HOUR / 6))
     const tally = report[name] ?? { done: 0, refused: 0 }
     report[name] = tally

@@ -11,7 +11,7 @@ import {
   unitDraft,
   variantDraft,
 } from '../../catalog/testing/catalog-fixtures'
-import { createUser } from '../../core/access/user-store'
+import { addCashier, createUser } from '../../core/access/user-store'
 import type { ShopDatabase } from '../../core/database/database'
 import { useAppStore } from '../../core/shop/app-store'
 import type { Coupon } from '../../customers/coupons/coupon-rules'
@@ -45,7 +45,9 @@ export type Moves = readonly (readonly [name: string, weight: number, move: Move
 export interface PlayedShop {
   db: ShopDatabase
   random: Random
+  /** Who makes the current move: the owner or his cashier. */
   userId: string
+  staff: string[]
   /** The common ones and those of its edition. */
   moves: Moves
   products: PlayedProduct[]
@@ -74,6 +76,8 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
   app.unlock(owner)
   useCartStore.getState().clear()
   const { id: userId } = owner
+  const commission = { commissionRate: 1250, commissionBasis: 'SALES' } as const
+  const cashier = await addCashier(db, { name: 'Andi', pin: '4321', ...commission })
   const customers = []
   for (const name of ['Tini', 'Budi', 'Wati']) customers.push(await addCustomer(db, { name }))
   for (const customer of customers) await addPoints(db, customer, 20)
@@ -89,6 +93,7 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     db,
     random,
     userId,
+    staff: [userId, cashier.id],
     moves: [],
     products,
     trackedSince: {},

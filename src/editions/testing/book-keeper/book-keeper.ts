@@ -2,7 +2,14 @@ import type { Statements } from '../../../core/database/database'
 import { DAY, localOffsetMs, startOfDay } from '../../../core/format/day'
 import { type PageReader, type Pages, type Period, wrongFigures } from './figures'
 import { readDebtsAndPoints, readDrawers, readProfitLoss, readRecaps } from './money-pages'
-import { readCustomers, readReportsTab, readSales, readTopProducts, readTransactions } from './sales-pages'
+import {
+  readCommission,
+  readCustomers,
+  readReportsTab,
+  readSales,
+  readTopProducts,
+  readTransactions,
+} from './sales-pages'
 import {
   readAppointments,
   readRentals,
@@ -32,6 +39,7 @@ import {
 
 const PAGE_READERS: readonly PageReader[] = [
   readReportsTab,
+  readCommission,
   readSales,
   readTopProducts,
   readCustomers,

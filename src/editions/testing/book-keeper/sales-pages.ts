@@ -8,6 +8,7 @@ import {
   loadSalesTotals,
 } from '../../../reports/general/sales/sales-store'
 import { loadCategorySales, loadProductSales } from '../../../reports/general/sales/sold-goods-store'
+import { loadCommission } from '../../../reports/overview/commission-store'
 import { listOrdersForExport } from '../../../reports/overview/export-order-store'
 import { loadReport } from '../../../reports/overview/load-report'
 import { ordersToCsv } from '../../../reports/overview/orders-csv'
@@ -48,6 +49,25 @@ export const readReportsTab: PageReader = async (db, { from, to, offsetMs }) => 
       ],
       'open debts': [tab.kasbon.total, 'SELECT SUM(balance_due) FROM debts'],
       'customers with debts': [tab.kasbon.customers, 'SELECT COUNT(DISTINCT customer_id) FROM debts'],
+    },
+  }
+}
+
+/** What the cashiers' pay is worked out from. */
+export const readCommission: PageReader = async (db, { from, to }) => {
+  const cashiers = await loadCommission(db, from, to)
+  return {
+    commission: {
+      'net sales of': [
+        amounts(cashiers, 'userId', 'netSales'),
+        `SELECT user_id, SUM(kept - tax * share) FROM sold
+          WHERE user_id IN (SELECT id FROM users WHERE role = 'CASHIER') GROUP BY 1`,
+      ],
+      'services of': [
+        amounts(cashiers, 'userId', 'serviceSales'),
+        `SELECT user_id, SUM(value) FROM goods JOIN paid o ON o.id = order_id JOIN products p ON p.id = product_id
+          WHERE duration_min > 0 AND user_id IN (SELECT id FROM users WHERE role = 'CASHIER') GROUP BY 1`,
+      ],
     },
   }
 }
