@@ -1,5 +1,6 @@
 import { createUser } from '../src/core/access/user-store'
-import { insertRowsSql } from '../src/core/database/bulk-rows'
+import { insertRows, updateRows } from '../src/core/database/bulk-rows'
+import type { Columns } from '../src/core/database/columns'
 import { inTransaction, type ShopDatabase } from '../src/core/database/database'
 import { encodeTime } from '../src/core/database/ids'
 import { startOfDay } from '../src/core/format/day'
@@ -40,7 +41,7 @@ interface GrowingShop {
 }
 
 /** Rows by the table they go to, in the order in which the tables refer to each other. */
-type Trade = Record<keyof typeof INSERT_SQL, unknown[][]>
+type Trade = ReturnType<typeof emptyTrade>
 
 /** Fills an empty shop with years of sales up to today. The same seed gives the same trade. */
 export async function growShop(db: ShopDatabase, size: ShopSize, seed = 1): Promise<void> {
@@ -62,28 +63,32 @@ export async function growShop(db: ShopDatabase, size: ShopSize, seed = 1): Prom
 
   await insertAll(db, {
     ...emptyTrade(),
-    products: goods.map(({ id, name, price }, index) => {
-      return [
-        id,
-        name,
-        `SKU-${index}`,
-        `899${String(index).padStart(10, '0')}`,
-        price,
-        price * 0.8,
-        1,
-        0,
-        opening,
-        opening,
-      ]
-    }),
-    customers: customerIds.map((id, index) => [
+    products: goods.map(({ id, name, price }, index) => ({
       id,
-      `Pelanggan ${index}`,
-      `0812${1_000_000 + index}`,
-      opening,
-      opening,
-    ]),
-    shifts: shifts.map(({ id, opensAt }) => [id, 'CLOSED', userId, opensAt, OPENING_CASH]),
+      name,
+      sku: `SKU-${index}`,
+      barcode: `899${String(index).padStart(10, '0')}`,
+      price,
+      cost_price: price * 0.8,
+      track_stock: 1,
+      stock: 0,
+      created_at: opening,
+      updated_at: opening,
+    })),
+    customers: customerIds.map((id, index) => ({
+      id,
+      name: `Pelanggan ${index}`,
+      phone: `0812${1_000_000 + index}`,
+      created_at: opening,
+      updated_at: opening,
+    })),
+    shifts: shifts.map(({ id, opensAt }) => ({
+      id,
+      status: 'CLOSED',
+      opened_by: userId,
+      opened_at: opensAt,
+      opening_balance: OPENING_CASH,
+    })),
   })
   // Indexes are made several times as fast from full tables.
   const indexes = await db.getAll<{ name: string; sql: string }>(
@@ -110,10 +115,7 @@ function newGoods({ pick, int }: Random, id: string, index: number): Goods {
 
 async function insertAll(db: ShopDatabase, trade: Trade): Promise<void> {
   await inTransaction(db, async (tx) => {
-    for (const [table, sql] of Object.entries(INSERT_SQL)) {
-      const rows = trade[table as keyof Trade]
-      if (rows.length > 0) await tx.run(sql, [JSON.stringify(rows)])
-    }
+    for (const [table, rows] of Object.entries(trade)) await insertRows(tx, table, rows)
   })
 }
 
@@ -122,7 +124,7 @@ function addDay(shop: GrowingShop, trade: Trade, day: number, sales: number): vo
   // Today's sales were made in the first minutes after midnight, so that none is yet to come.
   const interval = day === shop.shifts.length - 1 ? 10 : HOUR / 8
   for (let count = 1; count <= sales; count++) addSale(shop, trade, day, count, opensAt + count * interval)
-  trade.sequences.push([sequenceName(new Date(opensAt)), sales])
+  trade.sequences.push({ name: sequenceName(new Date(opensAt)), value: sales })
 }
 
 function addSale(shop: GrowingShop, trade: Trade, day: number, count: number, at: number): void {
@@ -137,8 +139,27 @@ function addSale(shop: GrowingShop, trade: Trade, day: number, count: number, at
     const { id: productId, name, price } = product
     product.sold += qty
     total += price * qty
-    trade.order_items.push([newId(at), id, productId, name, 'pcs', price, price * 0.8, qty, price * qty])
-    trade.stock_movements.push([newId(at), productId, 'SALE', -qty, id, number, userId, at])
+    trade.order_items.push({
+      id: newId(at),
+      order_id: id,
+      product_id: productId,
+      name_snapshot: name,
+      unit_snapshot: 'pcs',
+      price_snapshot: price,
+      cost_snapshot: price * 0.8,
+      qty,
+      total: price * qty,
+    })
+    trade.stock_movements.push({
+      id: newId(at),
+      product_id: productId,
+      type: 'SALE',
+      qty_delta: -qty,
+      ref_id: id,
+      note: number,
+      user_id: userId,
+      created_at: at,
+    })
   }
 
   const isDebt = customerId !== null && random.chance(0.1)
@@ -147,17 +168,38 @@ function addSale(shop: GrowingShop, trade: Trade, day: number, count: number, at
   const method = isDebt ? 'KASBON' : random.pick(['CASH', 'CASH', 'CASH', 'QRIS_STATIC'])
   const points = customerId && !isDebt ? Math.floor(total / RUPIAH_A_POINT) : 0
   const paid = paidOn ? total : 0
-  const shiftId = shifts[day]?.id
-  trade.orders.push([
-    ...[id, number, 'PAID', customerId, userId, shiftId, total, total, method, paid, total - paid],
-    ...[method === 'CASH' ? total : null, points, at, at, at],
-  ])
+  const made = { customer_id: customerId, user_id: userId, created_at: at }
+  trade.orders.push({
+    id,
+    number,
+    status: 'PAID',
+    ...made,
+    shift_id: shifts[day]?.id ?? null,
+    subtotal: total,
+    grand_total: total,
+    payment_method: method,
+    paid_amount: paid,
+    balance_due: total - paid,
+    cash_received: method === 'CASH' ? total : null,
+    points_earned: points,
+    paid_at: at,
+    updated_at: at,
+  })
   if (paidOn) {
     const paidAt = isDebt ? paidOn.opensAt + 10 : at
-    const payment = isDebt ? ['KASBON_PAYMENT', 'CASH'] : ['SALE', method]
-    trade.payments.push([newId(paidAt), ...payment, total, id, customerId, paidOn.id, userId, paidAt])
+    trade.payments.push({
+      ...made,
+      id: newId(paidAt),
+      type: isDebt ? 'KASBON_PAYMENT' : 'SALE',
+      method: isDebt ? 'CASH' : method,
+      amount: total,
+      order_id: id,
+      shift_id: paidOn.id,
+      created_at: paidAt,
+    })
   }
-  if (points > 0) trade.point_ledger.push([newId(at), customerId, id, 'EARN', points, number, userId, at])
+  if (points > 0)
+    trade.point_ledger.push({ ...made, id: newId(at), order_id: id, type: 'EARN', points, note: number })
 }
 
 /** Few goods make most of the sales. */
@@ -174,56 +216,22 @@ async function closeBooks(
 ): Promise<void> {
   const opening = shifts[0]?.opensAt ?? 0
   const stocks = goods.map(({ id, sold }) => ({ id, sold, stock: random.int(0, 200) }))
-  const bought = stocks.map(({ id, sold, stock }) => {
-    return [newId(opening), id, 'IN', sold + stock, null, 'Stok awal', userId, opening]
-  })
+  const bought = stocks.map(({ id, sold, stock }) => ({
+    id: newId(opening),
+    product_id: id,
+    type: 'IN',
+    qty_delta: sold + stock,
+    note: 'Stok awal',
+    user_id: userId,
+    created_at: opening,
+  }))
   await insertAll(db, { ...emptyTrade(), stock_movements: bought })
-  await db.run(
-    `UPDATE products SET stock = counted.value ->> 1 FROM json_each(?) counted WHERE products.id = counted.value ->> 0`,
-    [JSON.stringify(stocks.map(({ id, stock }) => [id, stock]))],
-  )
+  const counted = stocks.map(({ id, stock }) => ({ id, stock }))
+  await updateRows(db, 'products', counted)
   await db.run(COUNT_DRAWERS_SQL, [userId])
   await db.run("UPDATE shifts SET status = 'OPEN', closed_at = NULL, closed_by = NULL WHERE id = ?", [
     shifts.at(-1)?.id ?? null,
   ])
-}
-
-const INSERT_SQL = {
-  products: insertRowsSql('products', [
-    ...[
-      'id',
-      'name',
-      'sku',
-      'barcode',
-      'price',
-      'cost_price',
-      'track_stock',
-      'stock',
-      'created_at',
-      'updated_at',
-    ],
-  ]),
-  customers: insertRowsSql('customers', ['id', 'name', 'phone', 'created_at', 'updated_at']),
-  shifts: insertRowsSql('shifts', ['id', 'status', 'opened_by', 'opened_at', 'opening_balance']),
-  sequences: insertRowsSql('sequences', ['name', 'value']),
-  orders: insertRowsSql('orders', [
-    ...['id', 'number', 'status', 'customer_id', 'user_id', 'shift_id', 'subtotal', 'grand_total'],
-    ...['payment_method', 'paid_amount', 'balance_due', 'cash_received', 'points_earned'],
-    ...['paid_at', 'created_at', 'updated_at'],
-  ]),
-  order_items: insertRowsSql('order_items', [
-    ...['id', 'order_id', 'product_id', 'name_snapshot', 'unit_snapshot', 'price_snapshot', 'cost_snapshot'],
-    ...['qty', 'total'],
-  ]),
-  stock_movements: insertRowsSql('stock_movements', [
-    ...['id', 'product_id', 'type', 'qty_delta', 'ref_id', 'note', 'user_id', 'created_at'],
-  ]),
-  payments: insertRowsSql('payments', [
-    ...['id', 'type', 'method', 'amount', 'order_id', 'customer_id', 'shift_id', 'user_id', 'created_at'],
-  ]),
-  point_ledger: insertRowsSql('point_ledger', [
-    ...['id', 'customer_id', 'order_id', 'type', 'points', 'note', 'user_id', 'created_at'],
-  ]),
 }
 
 const COUNT_DRAWERS_SQL = `
@@ -234,16 +242,17 @@ const COUNT_DRAWERS_SQL = `
     FROM payments GROUP BY shift_id) taken
   WHERE taken.shift_id = shifts.id`
 
-function emptyTrade(): Trade {
+function emptyTrade() {
+  const none = (): Columns[] => []
   return {
-    products: [],
-    customers: [],
-    shifts: [],
-    sequences: [],
-    orders: [],
-    order_items: [],
-    stock_movements: [],
-    payments: [],
-    point_ledger: [],
+    products: none(),
+    customers: none(),
+    shifts: none(),
+    sequences: none(),
+    orders: none(),
+    order_items: none(),
+    stock_movements: none(),
+    payments: none(),
+    point_ledger: none(),
   }
 }

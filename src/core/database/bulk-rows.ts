@@ -2,18 +2,12 @@ import type { SqlValue } from '../../platform/sqlite/statement'
 import type { Columns } from './columns'
 import type { Statements } from './database'
 
-/**
- * One constant statement for any number of rows. It takes them as a JSON array of arrays, in the order of
- * the columns: a long cart costs one round trip, and the engine prepares the text once.
- */
-export function insertRowsSql(table: string, columns: readonly string[]): string {
-  const values = columns.map((_, index) => `value ->> ${index}`)
-  return `INSERT INTO ${table} (${columns.join(', ')}) SELECT ${values.join(', ')} FROM json_each(?)`
-}
-
 /** Inserts any number of rows; those with the same columns share a statement. */
 export async function insertRows(tx: Statements, table: string, rows: readonly Columns[]): Promise<void> {
-  await sendRows(tx, rows, (columns) => insertRowsSql(table, columns))
+  await sendRows(tx, rows, (columns) => {
+    const values = columns.map((_, index) => `value ->> ${index}`)
+    return `INSERT INTO ${table} (${columns.join(', ')}) SELECT ${values.join(', ')} FROM json_each(?)`
+  })
 }
 
 /** Changes any number of rows, each found by its `id` and named once. Columns left out stay as they are. */
@@ -29,6 +23,10 @@ export async function updateRows(
   })
 }
 
+/**
+ * The rows go as a JSON array of arrays: a long cart costs one round trip, and the engine prepares the same text
+ * for any number of them.
+ */
 async function sendRows(
   tx: Statements,
   rows: readonly Columns[],

@@ -2,7 +2,7 @@ import { lineDiscountOf, lineUnitPrice } from '../../cashier/cart/cart-figures'
 import type { Cart, CartLine } from '../../cashier/cart/cart-types'
 import { lineTotal } from '../../cashier/pricing/pricing'
 import { lineName } from '../../catalog/products/line-name'
-import { insertRowsSql } from '../../core/database/bulk-rows'
+import { insertRows } from '../../core/database/bulk-rows'
 import { type Columns, insertColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
@@ -31,11 +31,22 @@ export async function insertItems(
   lines: readonly CartLine[],
 ): Promise<string[]> {
   const items = lines.map((line) => ({ id: newId(), line }))
-  await tx.run(INSERT_ITEMS_SQL, [JSON.stringify(items.map(({ id, line }) => itemRow(id, orderId, line)))])
-  const addons = items.flatMap(({ id, line }) =>
-    line.addons.map((addon) => [newId(), id, addon.id, addon.name, addon.price, addon.qty ?? 1]),
+  await insertRows(
+    tx,
+    'order_items',
+    items.map(({ id, line }) => itemColumns(id, orderId, line)),
   )
-  if (addons.length > 0) await tx.run(INSERT_ADDONS_SQL, [JSON.stringify(addons)])
+  const addons = items.flatMap(({ id, line }) =>
+    line.addons.map((addon) => ({
+      id: newId(),
+      order_item_id: id,
+      option_id: addon.id,
+      name_snapshot: addon.name,
+      price_snapshot: addon.price,
+      qty: addon.qty ?? 1,
+    })),
+  )
+  await insertRows(tx, 'order_item_addons', addons)
   return items.map(({ id }) => id)
 }
 
@@ -51,34 +62,6 @@ export async function moveTicketsWithin(tx: Statements, fromId: string, toId: st
   await tx.run('UPDATE kitchen_tickets SET order_id = ? WHERE order_id = ?', [toId, fromId])
 }
 
-const INSERT_ITEMS_SQL = insertRowsSql('order_items', [
-  'id',
-  'order_id',
-  'product_id',
-  'variant_id',
-  'name_snapshot',
-  'unit_snapshot',
-  'price_snapshot',
-  'cost_snapshot',
-  'qty',
-  'line_discount',
-  'total',
-  'notes',
-  'sent_qty',
-  'container_mode',
-  'unit_id',
-  'unit_factor',
-])
-
-const INSERT_ADDONS_SQL = insertRowsSql('order_item_addons', [
-  'id',
-  'order_item_id',
-  'option_id',
-  'name_snapshot',
-  'price_snapshot',
-  'qty',
-])
-
 const HELD_ORDER = "SELECT id FROM orders WHERE id = ? AND status = 'HELD'"
 
 const DELETE_HELD_SQL = [
@@ -88,25 +71,25 @@ const DELETE_HELD_SQL = [
   "DELETE FROM orders WHERE id = ? AND status = 'HELD'",
 ]
 
-function itemRow(id: string, orderId: string, line: CartLine) {
+function itemColumns(id: string, orderId: string, line: CartLine): Columns {
   const unitPrice = lineUnitPrice(line)
   const lineDiscount = lineDiscountOf(line)
-  return [
+  return {
     id,
-    orderId,
-    line.productId,
-    line.variantId,
-    lineName(line),
-    line.unit,
-    unitPrice,
-    line.costPrice,
-    line.qty,
-    lineDiscount,
-    lineTotal({ unitPrice, qty: line.qty, lineDiscount }),
-    line.note.trim() || null,
-    followIntoRow(id, line),
-    line.container?.mode ?? null,
-    line.unitId ?? null,
-    line.unitFactor ?? 1,
-  ]
+    order_id: orderId,
+    product_id: line.productId,
+    variant_id: line.variantId,
+    name_snapshot: lineName(line),
+    unit_snapshot: line.unit,
+    price_snapshot: unitPrice,
+    cost_snapshot: line.costPrice,
+    qty: line.qty,
+    line_discount: lineDiscount,
+    total: lineTotal({ unitPrice, qty: line.qty, lineDiscount }),
+    notes: line.note.trim() || null,
+    sent_qty: followIntoRow(id, line),
+    container_mode: line.container?.mode ?? null,
+    unit_id: line.unitId ?? null,
+    unit_factor: line.unitFactor ?? 1,
+  }
 }

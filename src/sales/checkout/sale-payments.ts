@@ -1,4 +1,5 @@
-import { insertRowsSql } from '../../core/database/bulk-rows'
+import { insertRows } from '../../core/database/bulk-rows'
+import type { Columns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import type { SaleFigures } from './sale-figures'
@@ -14,34 +15,25 @@ export async function insertSalePayments(
   const { id, customerId, userId, shiftId, at } = sale
   const { method, parts, dueNow, fromDeposit } = figures
   const paidNow = parts ?? (method !== 'KASBON' && dueNow > 0 ? [{ method, amount: dueNow }] : [])
-  const rows = paidNow.map((part) => [
-    newId(),
-    'SALE',
-    part.method,
-    part.amount,
-    id,
-    customerId,
-    shiftId,
-    userId,
-    null,
-    at,
-  ])
+  const payment = {
+    type: 'SALE',
+    order_id: id,
+    customer_id: customerId,
+    shift_id: null,
+    user_id: userId,
+    note: null,
+    created_at: at,
+  }
+  const rows: Columns[] = paidNow.map(({ method, amount }) => ({
+    ...payment,
+    id: newId(),
+    method,
+    amount,
+    shift_id: shiftId,
+  }))
   if (held && fromDeposit > 0) {
     const note = held.note ?? HELD_MONEY_NOTES.deposit
-    rows.push([newId(), 'SALE', held.method, fromDeposit, id, customerId, null, userId, note, at])
+    rows.push({ ...payment, id: newId(), method: held.method, amount: fromDeposit, note })
   }
-  if (rows.length > 0) await tx.run(INSERT_PAYMENTS_SQL, [JSON.stringify(rows)])
+  await insertRows(tx, 'payments', rows)
 }
-
-const INSERT_PAYMENTS_SQL = insertRowsSql('payments', [
-  'id',
-  'type',
-  'method',
-  'amount',
-  'order_id',
-  'customer_id',
-  'shift_id',
-  'user_id',
-  'note',
-  'created_at',
-])

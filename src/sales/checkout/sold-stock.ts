@@ -3,7 +3,9 @@ import type { CartLine } from '../../cashier/cart/cart-types'
 import { consumeForSaleWithin } from '../../catalog/batches/batch-store'
 import type { ExpiredSaleMode } from '../../catalog/batches/batch-types'
 import { loadExpiredSaleMode } from '../../catalog/batches/expiry-check'
+import { movementColumns } from '../../catalog/stock/movement-store'
 import { stockHolders } from '../../catalog/stock/stock-holder-store'
+import { insertRows } from '../../core/database/bulk-rows'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
@@ -72,23 +74,34 @@ async function lowerStock(
   { id, number, at, userId }: SavedSale & { userId: string | null },
   sold: readonly SoldLine[],
 ): Promise<void> {
-  const rows = JSON.stringify(
-    sold.map(({ movementId, productId, variantId, qty }) => [movementId, productId, variantId, qty]),
+  const rows = JSON.stringify(sold.map(({ productId, variantId, qty }) => [productId, variantId, qty]))
+  const movements = sold.map(({ movementId, productId, variantId, qty }) =>
+    movementColumns({
+      id: movementId,
+      productId,
+      variantId,
+      type: 'SALE',
+      qtyDelta: -qty,
+      refId: id,
+      note: number,
+      userId,
+      at,
+    }),
   )
   await Promise.all([
     sold.some((line) => line.variantId !== null) && tx.run(LOWER_VARIANTS_SQL, [rows, at]),
     tx.run(LOWER_PRODUCTS_SQL, [rows, at]),
-    tx.run(SALE_MOVEMENTS_SQL, [rows, id, number, userId, at]),
+    insertRows(tx, 'stock_movements', movements),
   ])
 }
 
-/** What was sold of each; the rows are movement, product, variant and quantity. */
+/** What was sold of each; the rows are product, variant and quantity. */
 const soldBy = (idAt: number) =>
-  `(SELECT value ->> ${idAt} AS id, SUM(value ->> 3) AS qty FROM json_each(?1) GROUP BY 1) sold`
+  `(SELECT value ->> ${idAt} AS id, SUM(value ->> 2) AS qty FROM json_each(?1) GROUP BY 1) sold`
 
 const LOWER_VARIANTS_SQL = `
   UPDATE product_variants SET stock = ROUND(stock - sold.qty, 3), updated_at = ?2
-  FROM ${soldBy(2)} WHERE product_variants.id = sold.id`
+  FROM ${soldBy(1)} WHERE product_variants.id = sold.id`
 
 // A product with variants has their stock together, also when the sold one was taken out of the catalogue.
 const LOWER_PRODUCTS_SQL = `
@@ -96,8 +109,4 @@ const LOWER_PRODUCTS_SQL = `
     (SELECT ROUND(SUM(v.stock), 3) FROM product_variants v
       WHERE v.product_id = products.id AND v.deleted_at IS NULL),
     ROUND(products.stock - sold.qty, 3))
-  FROM ${soldBy(1)} WHERE products.id = sold.id`
-
-const SALE_MOVEMENTS_SQL = `
-  INSERT INTO stock_movements (id, product_id, variant_id, type, qty_delta, ref_id, note, user_id, created_at)
-  SELECT value ->> 0, value ->> 1, value ->> 2, 'SALE', -(value ->> 3), ?2, ?3, ?4, ?5 FROM json_each(?1)`
+  FROM ${soldBy(0)} WHERE products.id = sold.id`
