@@ -242,7 +242,10 @@ test('two people pay half of a new gallon each, and its deposit goes back as it 
   const { id: customerId, name: customerName } = await addCustomer(shop.db, { name: 'Bu Tini' })
   const lines = [lineOf(galon, 1, { container: { mode: 'NEW', deposit: 45_000 } })]
   await fillCart(shop, { ...EMPTY_CART, lines, customerId, customerName })
-  await shop.open('/payment')
+  await shop.open('/cart')
+  await expect(page.getByText('Total + jaminan Rp 45.000')).toBeVisible()
+  await expect(page.getByRole('main')).toContainText(/Rp.65\.000/)
+  await button(page, /^Bayar/).click()
   await page.getByRole('switch', { name: 'Bayar campur' }).click()
   await field(page, 'Tunai').fill('32500')
   await button(page, 'Isi sisa Transfer').click()

@@ -14,6 +14,14 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  cart: {
+    actions: [
+      {
+        anyOf: ['containers'],
+        load: async () => (await import('./containers/cart-deposit')).CartDeposit,
+      },
+    ],
+  },
   payment: {
     blocks: [
       {

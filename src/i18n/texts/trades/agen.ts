@@ -17,6 +17,7 @@ export const agen = {
   'agen.sheetAddDeposit': ['Tambah · {total} + jaminan {deposit}', 'Add · {total} + deposit {deposit}'],
   'agen.less': ['Kurangi', 'Decrease'],
   'agen.depositDue': ['Termasuk jaminan kemasan {amount} (bukan omzet)', 'Includes container deposit {amount} (not sales)'],
+  'agen.cartDeposit': ['Total + jaminan {amount}', 'Total + deposit {amount}'],
   'agen.depositPart': ['{method} + jaminan', '{method} + deposit'],
   'agen.depositKasbon': ['Kasbon: kemasan baru dipinjamkan tanpa jaminan', 'Kasbon: new containers are lent without a deposit'],
   'agen.needsCustomer': ['Pilih pelanggan untuk kemasan baru: kemasannya dicatat sebagai pinjaman.', 'Pick a customer for new containers: they are recorded as a loan.'],
