@@ -78,7 +78,6 @@ function typeSplit(random: Random, cart: Cart, draft: PaymentDraft, settings: Sh
   const left = random.chance(0.3) ? null : random.pick(SPLIT_METHODS)
   const [last, ...methods] = SPLIT_METHODS.filter((method) => method !== left)
   const split = { ...draft, isSplit: true, splitTexts: { ...draft.splitTexts } }
-  // Equal shares may leave no part that covers the deposit for a container.
   const share = Math.round(paymentFigures(cart, split, settings).amountDue / (methods.length + 1))
   const isEqual = random.chance(0.3)
   for (const method of methods) split.splitTexts[method] = String(isEqual ? share : random.int(1, 30_000))

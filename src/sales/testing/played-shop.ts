@@ -3,6 +3,7 @@ import type { ProductUnit, ProductVariant, UnitDraft, VariantDraft } from '../..
 import { listUnits } from '../../catalog/options/unit-store'
 import { listVariants } from '../../catalog/options/variant-store'
 import { CatalogError } from '../../catalog/products/catalog-error'
+import { createCategory, deleteCategory } from '../../catalog/products/category-store'
 import { archiveProduct, getProduct } from '../../catalog/products/product-store'
 import type { Product } from '../../catalog/products/product-types'
 import {
@@ -51,6 +52,7 @@ export interface PlayedShop {
   /** The common ones and those of its edition. */
   moves: Moves
   products: PlayedProduct[]
+  categories: string[]
   /** When the stock of a product was last switched to be tracked, or not to be. */
   trackedSince: Record<string, number>
   customers: { id: string; name: string }[]
@@ -87,8 +89,12 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     await addCoupon(db, { code: 'TETAP', value: 7500, minPurchase: 20_000 }),
     await addCoupon(db, { code: 'PERSEN', type: 'PERCENT', value: 12.5, maxDiscount: 9000, maxUses: 4 }),
   ]
+  const categories = [await createCategory(db, 'Rak 1'), await createCategory(db, 'Rak 2')]
   const products = []
-  for (const fields of GOODS) products.push(await addPlayedProduct(db, userId, fields))
+  for (const [index, fields] of GOODS.entries()) {
+    const categoryId = categories[index % 3] ?? null
+    products.push(await addPlayedProduct(db, userId, { ...fields, categoryId }))
+  }
   return {
     db,
     random,
@@ -96,6 +102,7 @@ export async function openPlayedShop(db: ShopDatabase, random: Random): Promise<
     staff: [userId, cashier.id],
     moves: [],
     products,
+    categories,
     trackedSince: {},
     customers,
     coupons,
@@ -158,21 +165,26 @@ const GOODS: readonly Goods[] = [
 
 /** Takes a product out of the catalogue, or changes its variants, while carts still hold the old ones. */
 export async function reworkProduct(shop: PlayedShop): Promise<void> {
-  const { db, random, userId, products, touched, trackedSince } = shop
+  const { db, random, userId, products, categories, touched, trackedSince } = shop
   const index = random.int(0, products.length - 1)
   const { product, variants } = products[index] ?? random.pick(products)
   touched.products.push(product.id)
+  const categoryId = random.pick([null, ...categories])
   if (random.chance(0.15)) {
     await archiveProduct(db, product.id)
-    products[index] = await addPlayedProduct(db, userId, random.pick(GOODS))
+    products[index] = await addPlayedProduct(db, userId, { ...random.pick(GOODS), categoryId })
     return
+  }
+  if (categoryId && random.chance(0.1)) {
+    await deleteCategory(db, categoryId)
+    categories[categories.indexOf(categoryId)] = await createCategory(db, `Rak ${random.int(3, 1_000_000)}`)
   }
   const kept = variants
     .filter(() => random.chance(0.7))
     .map((variant) => ({ ...variant, sku: '', barcode: '' }))
   const isSplit = variants.length > 0 || (!product.container && random.chance(0.2))
   const added = variantDraft({ name: `Baru ${random.int(1, 1_000_000)}`, stock: random.int(0, 9) })
-  const input = { ...product, trackStock: random.chance(0.7), initialStock: 0 }
+  const input = { ...product, categoryId, trackStock: random.chance(0.7), initialStock: 0 }
   if (product.trackStock !== input.trackStock) trackedSince[product.id] = Date.now()
   const drafts = isSplit ? [...kept, added] : []
   await saveProductWithOptions(db, product.id, input, { variants: drafts }, userId, 'Stok awal')

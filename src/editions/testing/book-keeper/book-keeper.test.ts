@@ -17,7 +17,6 @@ const WITHOUT_AMOUNTS = [
   'arena-usage',
   'bengkel-due',
   'delivery-slots',
-  'fnb-menu',
   'fnb-tickets',
   'kos-occupancy',
   'rental-due',

@@ -7,7 +7,7 @@ import {
   loadGoldSold,
   loadGoldStock,
 } from '../../emas/reports/gold-report-store'
-import { loadItemsPerDay, loadMenuHourRows } from '../../fnb/reports/kitchen-rows-store'
+import { loadAddonRows, loadItemsPerDay, loadMenuHourRows } from '../../fnb/reports/kitchen-rows-store'
 import { loadOrderTypeRows, loadQueueDays, loadTableRows } from '../../fnb/reports/order-rows-store'
 import {
   loadAccountFlows,
@@ -41,6 +41,13 @@ export const readRestaurant = having('tables', async (db, { from, to, offsetMs }
     revenue: [
       sumOf(await loadTableRows(db, from, to), 'revenue'),
       "SELECT SUM(kept) FROM sold WHERE TRIM(table_label) <> ''",
+    ],
+  },
+  'fnb-menu': {
+    'addons sold': [
+      amounts(await loadAddonRows(db, from, to), 'name', 'revenue'),
+      `SELECT a.name_snapshot, SUM(a.price_snapshot * a.qty * remains)
+        FROM goods g JOIN order_item_addons a ON a.order_item_id = g.id GROUP BY 1`,
     ],
   },
   'fnb-hours': {
