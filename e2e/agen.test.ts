@@ -266,6 +266,7 @@ test('two people pay half of a new gallon each, and its deposit goes back as it 
   const tomorrow = await openShift(shop.db, { openingBalance: 50_000, userId: owner?.id ?? '' })
   await shop.open('/containers')
   await button(page, 'Kembalikan kosong').click()
+  await expect(page.getByText(/dikembalikan: Tunai Rp.32\.500 · Transfer Rp.12\.500/)).toBeVisible()
   await button(page, 'Simpan').click()
   await expect(page.getByText(/Kembalikan Rp.32\.500 tunai dan Rp.12\.500 lewat transfer/)).toBeVisible()
   expect((await shiftFigures(shop.db, tomorrow)).expectedCash).toBe(17_500)

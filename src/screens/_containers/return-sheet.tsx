@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
+import { joinPresent } from '../../core/format/words'
 import {
   CONTAINER_REFUSALS,
   openLoans,
@@ -9,9 +10,10 @@ import {
 } from '../../editions/trade/containers/container-loan-store'
 import type { ContainerHolder } from '../../editions/trade/containers/container-loans'
 import { CountStepper } from '../../editions/trade/containers/count-stepper'
-import { planReturn } from '../../editions/trade/sale/loan-returns'
+import { type LoanReturn, planReturn } from '../../editions/trade/sale/loan-returns'
 import type { Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
+import { normalizeParts, partAmount } from '../../sales/payment/tendering'
 import { Button } from '../../ui/controls/button'
 import { ButtonRow } from '../../ui/controls/button-row'
 import { useAction } from '../../ui/controls/use-action'
@@ -73,7 +75,7 @@ export function ReturnSheet({ holder: { customerId, name, items }, onClose, onDo
             <Notice
               tone="teal"
               icon="wallet-outline"
-              text={t('agen.returnRefund', { amount: formatRupiah(plan.ok ? plan.refund : 0) })}
+              text={t('agen.returnRefund', { amount: refundText(t, plan.ok ? plan.parts : []) })}
             />
           ) : (
             <Notice tone="danger" text={t('agen.tooMany', { count: plan.held })} />
@@ -82,6 +84,13 @@ export function ReturnSheet({ holder: { customerId, name, items }, onClose, onDo
       </Loaded>
     </Sheet>
   )
+}
+
+/** What did not come as cash is not taken out of the drawer. */
+function refundText(t: Translator, loans: readonly LoanReturn[]): string {
+  const ways = normalizeParts(loans.flatMap((loan) => loan.ways))
+  if (ways.every(({ method }) => method === 'CASH')) return formatRupiah(partAmount(ways, 'CASH'))
+  return joinPresent(ways.map(({ method, amount }) => `${t(`payment.${method}`)} ${formatRupiah(amount)}`))
 }
 
 function returnNotice(
