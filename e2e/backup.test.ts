@@ -63,6 +63,17 @@ test('a backup made while sales go on puts that one moment on a new device', asy
   await context.close()
 })
 
+test('the first press on a small phone brings the code and what to do with it into sight', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  await shop.open('/backup')
+  await button(page, 'Cadangkan sekarang').click()
+  await typePin(page, OWNER_PIN)
+  await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 })
+})
+
 test('the code is shown for the PIN only, and can be changed', async ({
   openShop,
   page,

@@ -91,3 +91,31 @@ test('above the keyboard the tabs and the cart give way to what a search found, 
   await expect(tabs).toBeVisible()
   await expect(page.getByRole('button', { name: /^Lihat keranjang/ })).toBeVisible()
 })
+
+test('the keyboard covers neither the field that it rises for nor what is wrong with it', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 })
+  await page.goto('/')
+  await button(page, 'Lanjut').click()
+  await expect(page.getByLabel('Nama toko')).toBeFocused()
+  await page.setViewportSize({ width: 360, height: 380 })
+  await expect(page.getByText('Wajib diisi')).toBeInViewport({ ratio: 1 })
+})
+
+test('above the keyboard the row that is counted has the room of the search and its filters', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  for (const name of ['Beras', 'Gula', 'Kopi', 'Teh']) await addProduct(shop.db, { name, stock: 5 })
+  await shop.open('/stock/opname')
+  const counted = (name: string) => page.getByRole('textbox', { name: `Jumlah sebenarnya ${name}` })
+  await counted('Kopi').click()
+  await page.setViewportSize({ width: 360, height: 380 })
+  await expect(counted('Kopi')).toBeInViewport({ ratio: 1 })
+  await expect(counted('Gula')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByRole('searchbox')).toBeHidden()
+  await counted('Kopi').blur()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+})

@@ -10,7 +10,6 @@ import { Loaded } from '../../ui/feedback/loaded'
 import { MessageLine } from '../../ui/feedback/notice'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box } from '../../ui/layout/box'
-import { bringIntoView } from '../../ui/layout/bring-into-view'
 import { RecordRow } from '../../ui/lists/record-row'
 import { AppText } from '../../ui/text/app-text'
 import { formatQty } from '../products/quantities'
@@ -69,11 +68,7 @@ export function BatchPanel({ reloadKey, onChanged, ...holder }: BatchPanelProps)
                 subtitle={t('obat.unknownBody', { qty: formatQty(unknown, locale), unit })}
               />
             )}
-            {result && (
-              <Box key={result} ref={bringIntoView}>
-                <MessageLine message={{ tone: 'success', text: result }} />
-              </Box>
-            )}
+            <MessageLine message={result !== null && { tone: 'success', text: result }} />
             {stock > 0 && (
               <Button
                 label={t('obat.outFefo')}

@@ -15,6 +15,7 @@ import { type Entry, topOf } from '../../platform/navigation/stack'
 import { toError } from '../../platform/to-error'
 import { runBackgroundChecks } from '../../settings/background-checks'
 import { Sections } from '../../ui/layout/sections'
+import { useFieldInSight } from '../../ui/page/use-field-in-sight'
 import { usePageTheme } from '../../ui/page/use-page-theme'
 import { useScrollKeys } from '../../ui/page/use-scroll-keys'
 import { TabsLayout } from '../(tabs)/_layout'
@@ -36,6 +37,7 @@ export function AppNavigator({ onSettled }: { onSettled(): void }) {
   useIdleLock()
   usePageTheme()
   useScrollKeys()
+  useFieldInSight()
 
   useEffect(() => {
     async function load() {

@@ -10,8 +10,6 @@ import { Spacing } from '../../theme/scales'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { MessageLine } from '../../ui/feedback/notice'
-import { Box } from '../../ui/layout/box'
-import { bringIntoView } from '../../ui/layout/bring-into-view'
 import { Grid } from '../../ui/layout/grid'
 import { ListRow, ListSection } from '../../ui/lists/list-rows'
 import { HeroGradient } from '../../ui/page/hero-gradient'
@@ -84,11 +82,7 @@ export function SettingsScreen() {
           )}
         </ListSection>
       </Grid>
-      {demo.message && (
-        <Box ref={bringIntoView}>
-          <MessageLine message={demo.message} />
-        </Box>
-      )}
+      <MessageLine message={demo.message} />
       <TokovaLogo height={20} style={LOGO} />
       <DemoDialogs runner={demo} />
     </Screen>

@@ -103,6 +103,8 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
     },
     filters: (
       <ChipGroup
+        scroll
+        bleed={16}
         label={t('opname.title')}
         options={COUNT_FILTERS.map((value) => ({ value, label: t(`opname.filter.${value}`) }))}
         value={filter}

@@ -20,6 +20,7 @@ import { Button } from '../../ui/controls/button'
 import { useAction } from '../../ui/controls/use-action'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box } from '../../ui/layout/box'
+import { bringIntoView } from '../../ui/layout/bring-into-view'
 import { Sections } from '../../ui/layout/sections'
 import { RecordRow } from '../../ui/lists/record-row'
 import { LoadedPage } from '../../ui/page/loaded-page'
@@ -95,14 +96,17 @@ function Heading({ order }: { order: OrderDetail }) {
   const { label, tone } = orderState(order)
   const reason = order.status === 'CANCELED' && order.cancelReason
   return (
-    <HeroCard
-      label={order.number}
-      value={formatRupiah(order.grandTotal)}
-      caption={[dates.longDateTime(order.paidAt), reason && t('detail.canceledReason', { reason })]
-        .filter(Boolean)
-        .join('\n')}
-      trailing={<StatusChip label={t(label)} tone={tone} solid={tone === 'success'} />}
-    />
+    // The button that cancels stands at the end of the page.
+    <Box ref={order.status === 'CANCELED' ? bringIntoView : undefined}>
+      <HeroCard
+        label={order.number}
+        value={formatRupiah(order.grandTotal)}
+        caption={[dates.longDateTime(order.paidAt), reason && t('detail.canceledReason', { reason })]
+          .filter(Boolean)
+          .join('\n')}
+        trailing={<StatusChip label={t(label)} tone={tone} solid={tone === 'success'} />}
+      />
+    </Box>
   )
 }
 

@@ -3,6 +3,7 @@ import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../controls/pressable-scale'
 import { Box, Row } from '../layout/box'
+import { showAfterTap } from '../layout/bring-into-view'
 import { colorStyle } from '../layout/color-style'
 import { type Tone, useTonePair } from '../layout/tone'
 import { Icon, type IconName } from '../pictures/icon'
@@ -61,12 +62,12 @@ export interface Message {
   text: string
 }
 
-/** Says how an action ended, also to a screen reader. Draws nothing without a message. */
+/** Says how an action ended, in sight and to a screen reader. Draws nothing without a message. */
 export function MessageLine({ message }: { message: Message | null | undefined | false }) {
   const ink = colorStyle(useTonePair(message ? message.tone : 'neutral').fg)
   if (!message) return null
   return (
-    <Row role={roleOf(message.tone)} style={[LINE, ink]}>
+    <Row key={message.text} ref={showAfterTap} role={roleOf(message.tone)} style={[LINE, ink]}>
       <Icon name={iconOf(message.tone)} size={20} />
       <AppText variant="label" style={[ink, PLAIN]}>
         {message.text}

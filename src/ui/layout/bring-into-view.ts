@@ -1,3 +1,6 @@
+import { DOUBLE_TAP_MS } from '../controls/use-tap-guard'
+import { fieldTypedInto } from './typed-into'
+
 /** The `ref` of something that appears at the end of a page, which on a phone is out of sight. */
 export function bringIntoView(element: HTMLElement | null): void {
   element?.scrollIntoView({ block: 'center' })
@@ -6,6 +9,16 @@ export function bringIntoView(element: HTMLElement | null): void {
 /** The `ref` of something that must be seen whole as it appears: the page moves no further than it has to. */
 export function showWhole(element: HTMLElement | null): void {
   element?.scrollIntoView({ block: 'nearest' })
+}
+
+/**
+ * The `ref` of what a tap has brought forth somewhere on the page, such as how it ended. It comes into sight once a
+ * second tap can no longer miss, and never takes away a field that is typed into.
+ */
+export function showAfterTap(element: HTMLElement | null): (() => void) | undefined {
+  if (!element || fieldTypedInto()) return undefined
+  const timer = setTimeout(() => showWhole(element), DOUBLE_TAP_MS)
+  return () => clearTimeout(timer)
 }
 
 /** The `ref` of something that opens and may go on growing, as what it shows arrives: it stays in sight whole. */

@@ -1,35 +1,38 @@
 import { useEffect, useState } from 'react'
 import { useMediaQuery } from '../../platform/media-query'
+import { fieldTypedInto } from './typed-into'
 
 /**
  * Whether the keyboard on the screen leaves a page so little height that what floats over it, or stands below it,
  * has to give way.
  */
-export function useIsTypingLow(): boolean {
+export const useIsTypingLow = () => useFieldTypedLow() !== null
+
+/** The field that is typed into while the keyboard leaves a page so little height. */
+export function useFieldTypedLow(): HTMLElement | null {
   const isLow = useMediaQuery('(max-height: 520px)')
-  const [isTyping, setTyping] = useState(false)
+  const [field, setField] = useState<HTMLElement | null>(null)
   useEffect(() => {
     if (!isLow) return
     let timer = 0
     const look = () => {
       clearTimeout(timer)
-      if (document.activeElement?.matches(TYPED_INTO)) setTyping(true)
-      else timer = window.setTimeout(() => setTyping(false), AFTER_TAP)
+      const typedInto = fieldTypedInto()
+      if (typedInto) setField(typedInto)
+      else timer = window.setTimeout(() => setField(null), AFTER_TAP)
     }
     look()
     document.addEventListener('focusin', look)
     document.addEventListener('focusout', look)
     return () => {
       clearTimeout(timer)
-      setTyping(false)
+      setField(null)
       document.removeEventListener('focusin', look)
       document.removeEventListener('focusout', look)
     }
   }, [isLow])
-  return isLow && isTyping
+  return isLow ? field : null
 }
 
-// A field that waits for a hand scanner raises no keyboard.
-const TYPED_INTO = 'input:not([inputmode="none"]), textarea'
 /** Milliseconds: the tap that ends the typing must not land on what comes back under it. */
 const AFTER_TAP = 400

@@ -7,6 +7,7 @@ import { Loaded } from '../feedback/loaded'
 import { SearchField } from '../fields/search-field'
 import type { Search } from '../fields/use-search'
 import { Box } from '../layout/box'
+import { useFieldTypedLow } from '../layout/use-is-typing-low'
 import { GridList } from '../lists/grid-list'
 import { useScrollReport } from './page-header-store'
 import { Screen } from './screen'
@@ -43,10 +44,12 @@ type ItemOf<Data> = Data extends readonly (infer Item extends Keyed)[] ? Item : 
 /** A page that is one list, however long, with all its states. */
 export function ListPage<Data, Item extends Keyed = ItemOf<Data>>(props: ListPageProps<Data, Item>) {
   const { load, search, filters, add, skeleton, header, footer } = props
+  // Above the keyboard there is room for the tools or for the rows, and this row is being filled in.
+  const isRowTyped = Boolean(useFieldTypedLow()?.closest('[data-rows]'))
   return (
     <Screen padded={false} edges={[header ? 'top' : 'bottom']} header={header} footer={footer}>
       {(search || filters) && (
-        <Box style={TOOLS}>
+        <Box style={[TOOLS, isRowTyped && GONE]}>
           {search && (
             <SearchField
               aria-label={search.placeholder}
@@ -83,7 +86,7 @@ function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { dat
   }, [isEarlier, query, top])
 
   return (
-    <Box aria-busy={isEarlier} style={[LIST, isEarlier && WAITING]}>
+    <Box data-rows aria-busy={isEarlier} style={[LIST, isEarlier && WAITING]}>
       <GridList<Item>
         data={rowsOf ? rowsOf(data) : Array.isArray(data) ? data : []}
         keyExtractor={idOf}
@@ -112,6 +115,7 @@ const idOf = (item: Keyed) => item.id
 const padded = (standIn: ReactNode) => <Box style={[LIST, CONTENT]}>{standIn}</Box>
 
 const TOOLS: Style = { gap: 12, padding: '16px 16px 4px', flexShrink: 0 }
+const GONE: Style = { display: 'none' }
 const LIST: Style = { flex: 1, minHeight: 0 }
 // Only an answer that keeps people waiting dims the rows; a quick one would make them flicker.
 const WAITING: Style = { opacity: 0.5, transition: 'opacity 150ms 200ms' }
