@@ -120,6 +120,9 @@ test('Back while the sale is stored neither hides it nor lets the cart be held t
   })
   await expect(done(page)).toBeVisible()
   expect(await shop.db.getAll('SELECT status FROM orders')).toEqual([{ status: 'PAID' }])
+  // Past the emptied cart.
+  await page.goBack()
+  await expect(button(page, 'Kasir')).toBeVisible()
 })
 
 test('a member spends points and splits the rest over cash and transfer', async ({

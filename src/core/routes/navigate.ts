@@ -10,6 +10,8 @@ type ParamsArgument<Name extends RouteName> =
 interface Navigate extends Pick<Navigation, 'dismissAll'> {
   /** Closes this page. */
   back(): void
+  /** Takes pages that have nothing more to show out from below this one: Back leads past them. */
+  closeCovered(...names: readonly RouteName[]): void
   /** Opens a page on top; a tab's name shows that tab and closes what lies above the tabs. */
   push<Name extends RouteName>(name: Name, ...params: ParamsArgument<Name>): void
   /** Puts a page in the place of this one. */
@@ -26,6 +28,7 @@ export function useNavigate(): Navigate {
   return useMemo(
     () => ({
       back: () => navigation.back(from),
+      closeCovered: navigation.closeCovered,
       dismissAll: navigation.dismissAll,
       push: (name, ...[params]) => navigation.push(pathOf(name, { ...params })),
       replace: (name, ...[params]) => navigation.replace(pathOf(name, { ...params }), from),

@@ -5,6 +5,7 @@ import { createPathMatcher, pathOf } from './paths'
 import {
   applyGuards,
   back,
+  closeCovered,
   depthOf,
   type Entry,
   open,
@@ -76,6 +77,7 @@ export function createNavigator(plan: NavigatorPlan): Navigator {
       back: (from) => {
         if (isOnTop(from)) move((current) => back(current, makeEntry, plan))
       },
+      closeCovered: (...names) => move((current) => closeCovered(current, names)),
       dismissAll: () => move((current) => (current.pages.length > 0 ? { ...current, pages: [] } : current)),
     },
     refresh: () => move((current) => applyGuards(current, makeEntry, plan)),

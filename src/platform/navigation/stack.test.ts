@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest'
-import { applyGuards, back, depthOf, type Entry, open, type Place, replaceTop, topOf } from './stack'
+import {
+  applyGuards,
+  back,
+  closeCovered,
+  depthOf,
+  type Entry,
+  open,
+  type Place,
+  replaceTop,
+  topOf,
+} from './stack'
 
 let lastKey = 0
 const at = (path: string): Entry => {
@@ -46,6 +56,12 @@ test('a tab closes what lies above it, and keeps the other tabs', () => {
   expect(paths(place)).toEqual(['/reports'])
   expect(place.tabs.map((tab) => tab.path)).toEqual(['/', '/products', '/reports'])
   expect(open(place, at('/products'), unlocked).root).toBe(place.tabs[1])
+})
+
+test('a covered page whose work is done is closed, and the one on top stays', () => {
+  const sold = walk('/customers', '/cart', '/payment')
+  expect(paths(closeCovered(sold, ['cart', 'payment']))).toEqual(['/', '/customers', '/payment'])
+  expect(closeCovered(sold, ['payment', 'held'])).toBe(sold)
 })
 
 test('back closes page after page, then leads to the first tab, then stays', () => {

@@ -48,6 +48,13 @@ export function back(place: Place, makeEntry: (name: string) => Entry, plan: Pla
   return showTab(place, makeEntry(first))
 }
 
+/** Takes covered pages out, so that Back leads past them. */
+export function closeCovered(place: Place, names: readonly string[]): Place {
+  const top = topOf(place)
+  const pages = place.pages.filter((entry) => entry === top || !names.includes(entry.name))
+  return pages.length === place.pages.length ? place : { ...place, pages }
+}
+
 /** Drops every page that may no longer be reached; when none is left, the first reachable one is shown. */
 export function applyGuards(place: Place | null, makeEntry: (name: string) => Entry, plan: Plan): Place {
   const isOpen = (entry: Entry) => plan.isReachable(entry.name, entry.params)

@@ -77,6 +77,7 @@ export function FinishButton({ disabled, disabledReason, address }: FinishButton
     navigate.replace('sale/[id]', { id })
     // Whoever went back while it was stored must still learn that it was sold, and the change.
     navigate.push('sale/[id]', { id })
+    if (useCartStore.getState().cart.lines.length === 0) navigate.closeCovered('cart', 'payment')
   }
 
   const finish = useAction((isStockConfirmed: boolean) => withCartLock(() => sell(isStockConfirmed)), {

@@ -101,7 +101,13 @@ const pick = (address: Record<string, string>) =>
     ),
   )
 
-const NOWHERE = { push: () => {}, replace: () => {}, back: () => {}, dismissAll: () => {} }
+const NOWHERE = {
+  push: () => {},
+  replace: () => {},
+  back: () => {},
+  closeCovered: () => {},
+  dismissAll: () => {},
+}
 const SAMPLE_PAGE: Page = {
   key: 'sample',
   name: 'products',

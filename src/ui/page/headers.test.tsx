@@ -58,7 +58,13 @@ function render(page: Partial<Page>, header: React.ReactNode): string {
     settled: true,
     ...page,
   }
-  const nowhere = { push: () => {}, replace: () => {}, back: () => {}, dismissAll: () => {} }
+  const nowhere = {
+    push: () => {},
+    replace: () => {},
+    back: () => {},
+    closeCovered: () => {},
+    dismissAll: () => {},
+  }
   return renderToStaticMarkup(
     <NavigationContext value={nowhere}>
       <PageContext value={here}>{header}</PageContext>
