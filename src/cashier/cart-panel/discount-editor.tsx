@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { isSameValue } from '../../core/database/same-value'
 import { useTermT } from '../../i18n/use-t'
 import { ChipGroup } from '../../ui/controls/chips'
+import { isLedByKeys } from '../../ui/controls/led-by-keys'
 import { MoneyField } from '../../ui/fields/money-field'
 import { QuantityField } from '../../ui/fields/quantity-field'
 import type { DiscountSpec } from '../cart/cart-types'
@@ -28,6 +29,8 @@ export function DiscountEditor({ label, discount, onChange }: DiscountEditorProp
     onChange(discountOf(next))
   }
   const { kind, text } = typed
+  // A thumb that has just chosen a kind wants to type next.
+  const focus = { autoFocus: text === '' && kind !== 'NONE' && !isLedByKeys() }
   return (
     <>
       <ChipGroup<Kind>
@@ -41,10 +44,16 @@ export function DiscountEditor({ label, discount, onChange }: DiscountEditorProp
         onChange={(chosen) => apply({ kind: chosen, text })}
       />
       {kind === 'AMOUNT' && (
-        <MoneyField label={label} value={text} onChangeValue={(digits) => apply({ kind, text: digits })} />
+        <MoneyField
+          {...focus}
+          label={label}
+          value={text}
+          onChangeValue={(digits) => apply({ kind, text: digits })}
+        />
       )}
       {kind === 'PERCENT' && (
         <QuantityField
+          {...focus}
           digits={3}
           label={label}
           placeholder="10"

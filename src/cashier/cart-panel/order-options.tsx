@@ -112,6 +112,8 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
       >
         <TextField
           multiline
+          // The row was tapped to write one.
+          autoFocus={cart.note === ''}
           label={noteWord}
           hint={t('common.optional')}
           value={cart.note}

@@ -15,6 +15,7 @@ import { BrandBadge } from '../../ui/pictures/brand-logos'
 import { Icon, type IconName } from '../../ui/pictures/icon'
 import { ShopLogo } from '../../ui/pictures/shop-logo'
 import { AppText } from '../../ui/text/app-text'
+import { FitText } from '../../ui/text/fit-text'
 
 interface CashierHeaderProps {
   /** `BandButton`s. */
@@ -90,9 +91,13 @@ function TitleRow() {
     <Row style={TITLE_ROW}>
       {hasLogo ? <ShopLogo size={40} /> : <BrandBadge size={40} />}
       <Box style={TITLES}>
-        <AppText as="h1" variant="heading" numberOfLines={1} style={styles.title}>
-          {shopName || t('tabs.cashier')}
-        </AppText>
+        <FitText
+          as="h1"
+          variant="heading"
+          minScale={0.7}
+          text={shopName || t('tabs.cashier')}
+          style={styles.title}
+        />
         {userName && (
           <AppText variant="caption" numberOfLines={1} style={styles.subtitle}>
             {`${t('tabs.cashier')} · ${userName}`}

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { hasFeature } from '../../core/edition/features'
+import { isLedByKeys } from '../../ui/controls/led-by-keys'
 import { useCartStore } from '../cart/cart-store'
 
 /**
@@ -54,6 +55,7 @@ export function useScannerFocus(field: RefObject<HTMLInputElement | null>, isSca
     onBlur() {
       if (!isScannerMode) return
       if (isCovered(field.current)) setWantsKeyboard(false)
+      // Whoever has left it with the tab key would otherwise never get away from it.
       else if (!wantsKeyboard) setTimeout(() => isLedByKeys() || takeFocus(field.current), AFTER_BLUR)
     },
   }
@@ -73,6 +75,3 @@ function takeFocus(field: HTMLInputElement | null) {
 
 const isCovered = (field: HTMLElement | null) =>
   !field?.checkVisibility() || document.querySelector('dialog[open]') !== null
-
-/** Whoever has left the field with the tab key would otherwise never get away from it. */
-const isLedByKeys = () => document.activeElement?.matches(':focus-visible') ?? false
