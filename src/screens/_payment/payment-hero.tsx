@@ -20,6 +20,8 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
   const t = useTermT()
   const locale = useLocale()
   const isLow = useIsLowPhone()
+  // Without the line that a delivery fee adds.
+  const count = useCartStore((store) => itemCount(store.cart))
   const isPartOfBill = useCartStore(({ split }) => split !== null)
   const { paidCart: cart, amountDue, fromDeposit, refund, containerDeposit, saleMethod } = figures
   const about = (key: TextKey, amount: number) => amount > 0 && t(key, { amount: formatRupiah(amount) })
@@ -40,7 +42,7 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
     ]),
   ]
   const caption = joinPresent([
-    t('cashier.cartItems', { count: formatQty(itemCount(cart), locale) }),
+    t('cashier.cartItems', { count: formatQty(count, locale) }),
     cart.customerName,
   ])
   return (

@@ -58,7 +58,7 @@ export function RefundScreen() {
           <AppText role="status" tone="success" style={CENTERED}>
             {t('refund.done', { number: done.number })}
           </AppText>
-          <HandBack ways={done.handBack} />
+          <HandBack large ways={done.handBack} />
           <EmptiesBack count={done.empties} />
         </ResultView>
       </Screen>

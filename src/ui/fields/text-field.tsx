@@ -118,6 +118,8 @@ export function TextField({
             }}
             onKeyDown={(event) => {
               if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+              // Else it would also press the button that has the focus once a dialog has closed.
+              event.preventDefault()
               if (onSubmitEditing) onSubmitEditing()
               else goToNextField(event.currentTarget)
             }}

@@ -17,6 +17,7 @@ import { Stepper } from '../../../ui/controls/stepper'
 import { Box, Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 import { ErrorText } from '../../../ui/text/error-text'
+import { FitText } from '../../../ui/text/fit-text'
 import { type BillSplit, splitCart, splitShare, takeFromPicks } from '../bills/split-bill'
 import { TableBillError, type TableBillReason } from '../sale/table-bill-error'
 import { BillSheet, type BillSheetProps } from './bill-sheet'
@@ -44,11 +45,13 @@ export function SplitSheet({ cart, onPay, ...sheet }: SplitSheetProps) {
     <>
       <Box role="status" style={OUTCOME}>
         {split && (
-          <AppText variant="heading">
-            {t('tb.splitPart', {
+          <FitText
+            variant="heading"
+            minScale={0.6}
+            text={t('tb.splitPart', {
               total: formatRupiah(cartTotals(split.part, taxConfigFrom(settings)).grandTotal),
             })}
-          </AppText>
+          />
         )}
         {reason === 'split-discount' && <ErrorText text={t('tb.err.splitDiscount')} />}
         {reason === 'split-invalid' && (

@@ -50,8 +50,14 @@ export function EmptiesBack({ count }: { count: number }) {
   return count > 0 && <AppText variant="caption">{t('agen.emptiesBack', { count })}</AppText>
 }
 
+interface HandBackProps {
+  ways: readonly MoneyBack[]
+  /** For the page on which nothing else is left to do. */
+  large?: boolean
+}
+
 /** How much the buyer gets in all, and how. */
-export function HandBack({ ways }: { ways: readonly MoneyBack[] }) {
+export function HandBack({ ways, large = false }: HandBackProps) {
   const t = useT()
   if (ways.length === 0) return null
   const total = formatRupiah(ways.reduce((sum, { amount }) => sum + amount, 0))
@@ -59,8 +65,8 @@ export function HandBack({ ways }: { ways: readonly MoneyBack[] }) {
     method === 'QRIS_STATIC' ? t('payment.QRIS_STATIC') : t(`refund.method.${method}`)
   return (
     <Box style={CENTERED}>
-      <AppText variant="label">{t('refund.handBack', { total })}</AppText>
-      <AppText variant="caption">
+      <AppText variant={large ? 'heading' : 'label'}>{t('refund.handBack', { total })}</AppText>
+      <AppText variant={large ? 'body' : 'caption'}>
         {joinPresent(
           ways.map((way) => (ways.length > 1 ? `${nameOf(way)} ${formatRupiah(way.amount)}` : nameOf(way))),
         )}
