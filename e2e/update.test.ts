@@ -99,7 +99,9 @@ test('a new version comes whole, at the next start, and never into an open windo
 test('the feed of the host tells of a new version, which is fetched for the next start', async ({
   retailBuild,
   device,
+  problems,
 }) => {
+  problems.allow(/[Qq]uota/)
   const host = await openHost(retailBuild)
   try {
     const { page, context } = await device.start()
@@ -124,6 +126,11 @@ test('the feed of the host tells of a new version, which is fetched for the next
     await press('Unduh')
     await expect(page.getByRole('alert')).toHaveText(/tidak bisa dibuka/)
     host.offer('next', (html) => html.replace('<html', '<html data-version="new"'))
+    const browser = await context.newCDPSession(page)
+    await browser.send('Storage.overrideQuotaForOrigin', { origin: host.url, quotaSize: 1000 })
+    await press('Unduh')
+    await expect(page.getByRole('alert')).toHaveText(/tidak bisa dibuka.*Memori HP mungkin penuh/)
+    await browser.send('Storage.overrideQuotaForOrigin', { origin: host.url })
     await press('Unduh')
     await expect(page.getByText(/^Sudah diunduh/)).toBeVisible()
 

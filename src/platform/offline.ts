@@ -1,3 +1,5 @@
+import { isDeviceFull } from './device-full'
+
 /** Keeps the app on the device, so that it starts without a network. */
 export async function keepOffline(): Promise<void> {
   if (!import.meta.env.PROD || !('serviceWorker' in navigator)) return
@@ -8,16 +10,26 @@ export async function keepOffline(): Promise<void> {
   }
 }
 
-/** Fetches the version that the host has now, for the next start. False when none has arrived whole. */
+/**
+ * Fetches the version that the host has now, for the next start. False when none has arrived whole; rejects when the
+ * device has no room for it.
+ */
 export async function fetchNewVersion(): Promise<boolean> {
   const registration = await navigator.serviceWorker?.getRegistration()
   // Without a network there may still be one that was fetched before.
   await registration?.update().catch(() => {})
   const worker = registration?.installing ?? registration?.waiting
   if (!worker) return false
+  let failure: unknown
+  const hear = ({ data }: MessageEvent<unknown>) => {
+    failure = data
+  }
+  navigator.serviceWorker.addEventListener('message', hear)
   if (worker.state === 'installing') {
     await new Promise((resolve) => worker.addEventListener('statechange', resolve, { once: true }))
   }
+  navigator.serviceWorker.removeEventListener('message', hear)
+  if (isDeviceFull(failure)) throw failure
   return worker.state !== 'redundant'
 }
 

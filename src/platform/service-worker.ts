@@ -39,19 +39,22 @@ async function keepAll() {
       try {
         await cache.put(file, await fetchRight(file, stop.signal))
       } catch (error) {
-        stop.abort()
-        throw error
+        // Only the first tells why: the others fail for it.
+        stop.abort(error)
       }
     })
   // None may still be put in while the rest is cleared away.
-  await Promise.allSettled(others)
+  await Promise.all(others)
   try {
-    await Promise.all(others)
+    stop.signal.throwIfAborted()
     // The version before may have become the one in use meanwhile, and dropped all others.
     if (!(await caches.has(CACHE))) throw new Error('This version was cleared away as it came')
     // The last of all: it tells a whole version from one whose browser was closed half-way.
     await cache.put('/', page)
   } catch (error) {
+    // Before the room is free again, so that the page hears it before the end of this worker.
+    for (const window of await worker.clients.matchAll({ includeUncontrolled: true }))
+      window.postMessage(error)
     await drop(CACHE)
     throw error
   }
