@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { insertColumns } from '../core/database/columns'
 import type { ShopDatabase } from '../core/database/database'
 import { openTestShop } from '../core/testing/test-shop'
-import { LOAN_INSERT_SQL } from '../editions/trade/sale/container-statements'
 import { newCustomerFrom } from './customer-search'
 import { deleteCustomer, getCustomer, listCustomers, updateCustomer } from './customer-store'
 import { addCustomer, addOrderRow } from './testing/customer-fixtures'
@@ -70,7 +70,16 @@ test('a customer who owes money or holds containers stays', async () => {
   const customer = await addCustomer(db)
   const order = await addOrderRow(db, customer, { balance_due: 1 })
   await db.exec("INSERT INTO products (id, name, created_at, updated_at) VALUES ('galon', 'Galon', 1, 1)")
-  await db.run(LOAN_INSERT_SQL, ['l', customer.id, 'galon', 'Galon', 3, 0, null, order, null, 1, 1])
+  await insertColumns(db, 'container_loans', {
+    id: 'loan',
+    customer_id: customer.id,
+    product_id: 'galon',
+    name_snapshot: 'Galon',
+    qty_out: 3,
+    order_id: order,
+    created_at: 1,
+    updated_at: 1,
+  })
   expect(await deleteCustomer(db, customer.id)).toEqual({ ok: false, reason: 'debt' })
   await db.exec('UPDATE orders SET balance_due = 0')
   expect(await deleteCustomer(db, customer.id)).toEqual({ ok: false, reason: 'containers', held: 3 })

@@ -2,7 +2,6 @@ import { insertColumns, updateColumns } from '../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
 import { searchPattern } from '../core/database/search-pattern'
-import { CUSTOMER_HELD_SQL } from '../editions/trade/sale/container-statements'
 import { MATCHES_SEARCH } from './customer-search'
 import { customerBalance } from './kasbon/kasbon-store'
 
@@ -70,8 +69,12 @@ export async function updateCustomer(db: Statements, id: string, form: CustomerF
 export function deleteCustomer(db: ShopDatabase, id: string): Promise<DeleteCustomerResult> {
   return inTransaction(db, async (tx) => {
     if ((await customerBalance(tx, id)) > 0) return { ok: false, reason: 'debt' }
-    const held = (await tx.getFirst<{ n: number }>(CUSTOMER_HELD_SQL, [id]))?.n ?? 0
-    if (held > 0) return { ok: false, reason: 'containers', held }
+    const lent = await tx.getFirst<{ held: number }>(
+      `SELECT TOTAL(qty_out - qty_returned - lost_qty) AS held FROM container_loans
+       WHERE customer_id = ? AND deleted_at IS NULL`,
+      [id],
+    )
+    if (lent && lent.held > 0) return { ok: false, reason: 'containers', held: lent.held }
     const now = Date.now()
     await tx.run('UPDATE customers SET deleted_at = ?, updated_at = ? WHERE id = ?', [now, now, id])
     return { ok: true }

@@ -1,10 +1,16 @@
+import { updateColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
-import { newId } from '../../core/database/ids'
 import { DAY, HOUR } from '../../core/format/day'
-import { EMPTY_STOCK_ADD_SQL, LOAN_INSERT_SQL } from '../../editions/trade/sale/container-statements'
-import { DELIVERY_START_SQL } from '../../editions/trade/sale/delivery-statements'
+import { addEmptiesWithin } from '../../editions/trade/sale/container-store'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
-import { insertCategories, insertCustomers, insertKeyed, productColumns } from '../demo-rows-store'
+import {
+  insertCategories,
+  insertCustomers,
+  insertKeyed,
+  insertRow,
+  madeAt,
+  productColumns,
+} from '../demo-rows-store'
 import { bookOpeningStock, bookStock, insertPaidSale } from '../demo-sale-store'
 import { type DemoSeedOptions, needOf, seedInFrame } from '../seed-frame'
 import {
@@ -61,9 +67,16 @@ async function insertLoans({ tx, userId, productIds, customerIds }: Distributor,
   for (const { customerKey, itemKey, name, qty, deposit, method, daysAgo } of AGEN_DEMO_LOANS.map(
     priceDemoLoan,
   )) {
-    const ids = [newId(), need(customerIds, customerKey), need(productIds, itemKey)]
-    const at = now - daysAgo * DAY
-    await tx.run(LOAN_INSERT_SQL, [...ids, name, qty, deposit, method, null, userId, at, at])
+    await insertRow(tx, 'container_loans', {
+      customer_id: need(customerIds, customerKey),
+      product_id: need(productIds, itemKey),
+      name_snapshot: name,
+      qty_out: qty,
+      deposit_amount: deposit,
+      deposit_method: method,
+      user_id: userId,
+      ...madeAt(now - daysAgo * DAY),
+    })
   }
 }
 
@@ -82,9 +95,9 @@ async function insertDelivery({ tx, userId, productIds, customerIds }: Distribut
     async ({ productId, qty, mode }, { orderId: refId }) => {
       if (!productId) return
       await bookStock(tx, { productId, type: 'SALE', qtyDelta: -qty, refId, note: number, userId, at })
-      if (mode === 'SWAP') await tx.run(EMPTY_STOCK_ADD_SQL, [qty, at, productId])
+      if (mode === 'SWAP') await addEmptiesWithin(tx, { productId, qty }, at)
     },
   )
   const address = AGEN_DEMO_CUSTOMERS.find(({ key }) => key === customerKey)?.address ?? ''
-  await tx.run(DELIVERY_START_SQL, [address, orderId])
+  await updateColumns(tx, 'orders', orderId, { delivery_status: 'PENDING', delivery_address: address })
 }

@@ -1,7 +1,7 @@
+import { updateColumns } from '../../core/database/columns'
 import type { ShopDatabase, Statements } from '../../core/database/database'
 import { DAY, HOUR } from '../../core/format/day'
 import { dueDateFor } from '../../customers/kasbon/credit-rules'
-import { DELIVERY_START_SQL } from '../../editions/trade/sale/delivery-statements'
 import { nextDeliveryNoteNumber } from '../../editions/trade/surat-jalan/surat-jalan-store'
 import { nextOrderNumber } from '../../sales/checkout/document-numbers'
 import { insertCategories, insertKeyed, insertRow, madeAt, productColumns } from '../demo-rows-store'
@@ -127,13 +127,11 @@ async function deliver(
 ) {
   if (!delivery) return
   const address = BANGUNAN_DEMO_CUSTOMERS.find(({ key }) => key === customerKey)?.address ?? ''
-  await tx.run(DELIVERY_START_SQL, [address, orderId])
-  if (delivery.isDelivered) {
-    await tx.run(
-      "UPDATE orders SET delivery_status = 'DELIVERED', delivered_at = ?, delivered_by = ? WHERE id = ?",
-      [at + 3 * HOUR, userId, orderId],
-    )
-  }
+  await updateColumns(tx, 'orders', orderId, {
+    delivery_address: address,
+    delivery_status: delivery.isDelivered ? 'DELIVERED' : 'PENDING',
+    ...(delivery.isDelivered && { delivered_at: at + 3 * HOUR, delivered_by: userId }),
+  })
   await insertRow(tx, 'delivery_notes', {
     number: await nextDeliveryNoteNumber(tx, new Date(at)),
     order_id: orderId,

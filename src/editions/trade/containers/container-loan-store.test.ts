@@ -3,6 +3,7 @@ import { readProduct } from '../../../catalog/testing/catalog-fixtures'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
+import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { listMovements } from '../../../sales/shifts/shift-store'
 import { fileContent, startShift } from '../../../sales/testing/sale-fixtures'
 import { addReturnable, sellContainers } from '../testing/container-fixtures'
@@ -66,6 +67,17 @@ test('a loss closes what is still open, and brings no empties', async () => {
     refunded: 90_000,
     forfeited: 45_000,
   })
+})
+
+test('a canceled sale takes back what it lent, and the empties that are still there', async () => {
+  const { db, holding } = await openWithLoans()
+  const galon = await readProduct(db, holding.productId)
+  const swap = await sellContainers(db, galon, { qty: 2, mode: 'SWAP' })
+  const loan = await sellContainers(db, galon, { customerId: holding.customerId })
+  expect(await containerSummary(db)).toMatchObject({ held: 7, empties: 6 })
+  await depotSwap(db, { productId: galon.id, qty: 5, userId: null })
+  for (const { id: orderId } of [swap, loan]) await cancelOrder(db, { orderId, userId: null })
+  expect(await containerSummary(db)).toMatchObject({ held: 6, empties: 0 })
 })
 
 test('the depot turns empties into stock', async () => {

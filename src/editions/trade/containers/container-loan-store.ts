@@ -5,12 +5,7 @@ import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 import { partAmount } from '../../../sales/payment/tendering'
 import { returnLoansWithin } from '../sale/container-returns'
-import {
-  CLOSED_LOANS_SQL,
-  EMPTY_STOCK_ADD_SQL,
-  HOLDER_ROWS_SQL,
-  LOAN_FORFEIT_SQL,
-} from '../sale/container-statements'
+import { addEmptiesWithin } from '../sale/container-store'
 import { type OpenLoan, planReturn } from '../sale/loan-returns'
 import { readLoans } from '../sale/trade-sale-store'
 import {
@@ -85,14 +80,14 @@ export function openLoans(db: Statements, customerId: string, productId: string)
   return readLoans(
     db,
     `container_loans l
-     WHERE l.customer_id = ? AND l.product_id = ? AND l.deleted_at IS NULL AND l.qty_returned + l.lost_qty < l.qty_out
+     WHERE l.customer_id = ? AND l.product_id = ? AND ${IS_OPEN}
      ORDER BY l.created_at, l.id`,
     [customerId, productId],
   )
 }
 
 export async function listHolders(db: Statements): Promise<ContainerHolder[]> {
-  return groupHolders(await db.getAll<ContainerHolderRow>(HOLDER_ROWS_SQL(false)))
+  return groupHolders(await holderRows(db, '', []))
 }
 
 /** Null for a customer who holds nothing. */
@@ -100,7 +95,7 @@ export async function customerContainers(
   db: Statements,
   customerId: string,
 ): Promise<ContainerHolder | null> {
-  return groupHolders(await db.getAll<ContainerHolderRow>(HOLDER_ROWS_SQL(true), [customerId]))[0] ?? null
+  return groupHolders(await holderRows(db, 'AND l.customer_id = ?', [customerId]))[0] ?? null
 }
 
 export async function containerSummary(db: Statements): Promise<ContainerSummary> {
@@ -115,7 +110,16 @@ export async function containerSummary(db: Statements): Promise<ContainerSummary
 
 /** The last to close come first. */
 export function closedLoans(db: Statements, limit = 30): Promise<ClosedLoan[]> {
-  return db.getAll<ClosedLoan>(CLOSED_LOANS_SQL, [limit])
+  return db.getAll<ClosedLoan>(
+    `SELECT l.id, c.name AS customerName, l.name_snapshot AS name, l.qty_out AS qtyOut,
+       l.qty_returned AS qtyReturned, l.lost_qty AS lostQty, l.deposit_amount AS deposit,
+       l.deposit_refunded AS refunded, l.deposit_forfeited AS forfeited,
+       COALESCE(l.lost_at, l.returned_at, l.updated_at) AS closedAt
+     FROM container_loans l JOIN customers c ON c.id = l.customer_id
+     WHERE l.deleted_at IS NULL AND l.qty_returned + l.lost_qty >= l.qty_out
+     ORDER BY closedAt DESC LIMIT ?`,
+    [limit],
+  )
 }
 
 export function listReturnables(db: Statements): Promise<ReturnableProduct[]> {
@@ -140,7 +144,7 @@ export function returnEmpties(
       plan.parts.flatMap(({ ways }) => ways),
       'CASH',
     )
-    await tx.run(EMPTY_STOCK_ADD_SQL, [qty, at, productId])
+    await addEmptiesWithin(tx, { productId, qty }, at)
     return { refund: plan.refund, otherRefund: plan.refund - cash }
   })
 }
@@ -156,8 +160,12 @@ export function forfeitLoans(
     for (const loan of await openLoans(tx, customerId, productId)) {
       const plan = planForfeit(loan)
       if (!plan.ok) continue
-      const { changes } = await tx.run(LOAN_FORFEIT_SQL, [plan.qty, plan.amount, at, loan.id])
-      if (changes !== 1) throw new ContainerError('nothing-open')
+      await tx.run(
+        `UPDATE container_loans SET lost_qty = lost_qty + ?1, deposit_forfeited = deposit_forfeited + ?2,
+           lost_at = ?3, updated_at = ?3
+         WHERE id = ?4`,
+        [plan.qty, plan.amount, at, loan.id],
+      )
       lost.qty += plan.qty
       lost.amount += plan.amount
     }
@@ -190,4 +198,20 @@ export function depotSwap(
     const note = depotNote(qty)
     await addMovementWithin(tx, { id: newId(), productId, type: 'IN', qtyDelta: qty, note, userId, at })
   })
+}
+
+const IS_OPEN = 'l.deleted_at IS NULL AND l.qty_returned + l.lost_qty < l.qty_out'
+
+/** One row per customer and product, the longest lending first. */
+function holderRows(db: Statements, condition: string, params: string[]): Promise<ContainerHolderRow[]> {
+  return db.getAll<ContainerHolderRow>(
+    `SELECT l.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
+       l.product_id AS productId, MAX(l.name_snapshot) AS name,
+       SUM(l.qty_out - l.qty_returned - l.lost_qty) AS held,
+       SUM(l.deposit_amount - l.deposit_refunded - l.deposit_forfeited) AS deposit
+     FROM container_loans l JOIN customers c ON c.id = l.customer_id
+     WHERE ${IS_OPEN} ${condition}
+     GROUP BY l.customer_id, l.product_id ORDER BY MIN(l.created_at)`,
+    params,
+  )
 }

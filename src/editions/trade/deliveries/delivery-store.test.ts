@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { addReturnable, sellContainers } from '../testing/container-fixtures'
 import {
@@ -84,4 +85,16 @@ test('today begins at local midnight', async () => {
   const { pending, doneToday } = await listDeliveries(db, new Date(2026, 2, 10, 23, 59))
   expect(pending).toEqual([])
   expect(doneToday.map(({ orderId }) => orderId)).toEqual([third, second])
+})
+
+test.each([
+  { known: null, kept: 'Jl. Mawar 1' },
+  { known: '  ', kept: 'Jl. Mawar 1' },
+  { known: 'Jl. Lama', kept: 'Jl. Lama' },
+])('a customer who lives at "$known" is remembered at "$kept"', async ({ known, kept }) => {
+  const { db } = await openWithDeliveries()
+  const { id: customerId } = await addCustomer(db)
+  await db.run('UPDATE customers SET address = ?', [known])
+  await sellContainers(db, await addReturnable(db), { mode: 'SWAP', fee: 0, customerId })
+  expect(await db.getFirst('SELECT address FROM customers')).toEqual({ address: kept })
 })

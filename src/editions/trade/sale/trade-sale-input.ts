@@ -1,4 +1,5 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { hasFeature } from '../../../core/edition/features'
@@ -19,8 +20,7 @@ import {
   containerProblem,
   containerSaleEffects,
 } from './container-sales'
-import { EMPTY_STOCK_ADD_SQL, LOAN_INSERT_SQL, LOAN_PARTS_SQL } from './container-statements'
-import { DELIVERY_START_SQL, SAVE_CUSTOMER_ADDRESS_SQL } from './delivery-statements'
+import { addEmptiesWithin } from './container-store'
 import { storedDepositParts } from './trade-sale-store'
 
 /** Returnable containers that change hands with the sale, and its delivery. */
@@ -51,7 +51,7 @@ export function agenSaleInput({
   return {
     ...(depositIn > 0 && { depositIn, depositParts: paidBy }),
     afterSave: async (tx, sale) => {
-      for (const { productId, qty } of empties) await tx.run(EMPTY_STOCK_ADD_SQL, [qty, sale.at, productId])
+      for (const empty of empties) await addEmptiesWithin(tx, empty, sale.at)
       if (loans.length > 0 && !(customerId && (await getCustomer(tx, customerId))))
         throw new SaleError('container-customer-gone')
       let left = paidBy
@@ -72,21 +72,20 @@ async function lendContainers(
   customerId: string | null,
   userId: string | null,
 ): Promise<void> {
-  const loanId = newId()
-  await tx.run(LOAN_INSERT_SQL, [
-    loanId,
-    customerId,
-    productId,
-    name,
-    qty,
-    deposit,
-    paidBy.length > 0 ? primaryMethod(paidBy) : method,
-    id,
-    userId,
-    at,
-    at,
-  ])
-  if (paidBy.length > 1) await tx.run(LOAN_PARTS_SQL, [storedDepositParts(paidBy), loanId])
+  await insertColumns(tx, 'container_loans', {
+    id: newId(),
+    customer_id: customerId,
+    product_id: productId,
+    name_snapshot: name,
+    qty_out: qty,
+    deposit_amount: deposit,
+    deposit_method: paidBy.length > 0 ? primaryMethod(paidBy) : method,
+    deposit_parts: paidBy.length > 1 ? storedDepositParts(paidBy) : null,
+    order_id: id,
+    user_id: userId,
+    created_at: at,
+    updated_at: at,
+  })
   const entry = { direction: 'IN', kind: 'deposit', source: 'CONTAINER' } as const
   for (const part of paidBy) await recordDrawerCash(tx, { ...entry, ...part, userId, at })
 }
@@ -97,6 +96,10 @@ async function startDelivery(
   address: string,
   customerId: string | null,
 ): Promise<void> {
-  await tx.run(DELIVERY_START_SQL, [address, id])
-  if (customerId) await tx.run(SAVE_CUSTOMER_ADDRESS_SQL, [address, at, customerId])
+  await updateColumns(tx, 'orders', id, { delivery_status: 'PENDING', delivery_address: address })
+  // Remembered for a customer who has none.
+  await tx.run(
+    "UPDATE customers SET address = ?, updated_at = ? WHERE id = ? AND TRIM(COALESCE(address, '')) = ''",
+    [address, at, customerId],
+  )
 }

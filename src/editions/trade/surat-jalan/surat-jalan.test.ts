@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
+import { updateColumns } from '../../../core/database/columns'
 import type { ShopDatabase } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
 import { DEFAULT_SETTINGS } from '../../../core/shop/settings-store'
@@ -8,7 +9,6 @@ import { openTestShop } from '../../../core/testing/test-shop'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { fileContent, hold, lineOf, sell } from '../../../sales/testing/sale-fixtures'
 import { DELIVERY_FEE_NAME } from '../sale/delivery-rules'
-import { DELIVERY_START_SQL } from '../sale/delivery-statements'
 import { loadDeliveryNoteLines, printDeliveryNote } from './print-surat-jalan'
 import {
   deliveryNoteNumbers,
@@ -23,7 +23,8 @@ const at = new Date(2026, 2, 5, 9, 7).getTime()
 
 async function sellDelivered(db: ShopDatabase, fields?: Parameters<typeof sell>[1]) {
   const { id: orderId } = await sell(db, fields)
-  await db.run(DELIVERY_START_SQL, ['Jl. Cendana Raya No. 45, Bekasi Timur', orderId])
+  const address = 'Jl. Cendana Raya No. 45, Bekasi Timur'
+  await updateColumns(db, 'orders', orderId, { delivery_status: 'PENDING', delivery_address: address })
   return orderId
 }
 
