@@ -31,13 +31,21 @@ test('a sale at a table, from the name to the thanks', () => {
     staffName: 'Rina',
     customerName: 'Budi',
     items: [
-      makeItem({ name: 'Es Kopi Susu Gula Aren Ukuran Besar', qty: 2, total: 31_000, discount: 5000 }),
+      makeItem({ name: 'Es Kopi Susu Gula Aren Ukuran Besar', qty: 2, total: 31_000, lineDiscount: 5000 }),
       makeItem({ name: 'Gula', qty: 1.5, unit: 'kg', unitPrice: 20_000, total: 30_000 }),
-      makeItem({ name: 'Roti', addons: ['Keju x2', 'Susu'], note: 'dipanggang sampai garing sekali' }),
+      makeItem({
+        name: 'Roti',
+        addons: [
+          { name: 'Keju', price: 1000, qty: 2 },
+          { name: 'Susu', price: 2000, qty: 1 },
+        ],
+        note: 'dipanggang sampai garing sekali',
+      }),
     ],
     subtotal: 79_000,
     discount: 10_000,
-    discountLabel: 'Kupon SENJA',
+    discountSource: 'COUPON',
+    couponCode: 'SENJA',
     pointsDiscount: 3000,
     pointsRedeemed: 30,
     pointsEarned: 7,
@@ -49,7 +57,7 @@ test('a sale at a table, from the name to the thanks', () => {
     rounding: -6,
     grandTotal: 81_500,
     cashReceived: 81_500,
-    change: 0,
+    changeAmount: 0,
     note: 'Bungkus terpisah',
   })
   expect(lines).toEqual([
@@ -99,10 +107,18 @@ test('a sale at a table, from the name to the thanks', () => {
   ])
 })
 
+const downPayment = (amount: number) => ({ label: 'appt.deposit', amount, method: 'CASH' }) as const
+
 test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
   {
     sale: 'a sale on credit',
-    given: { method: 'KASBON', cashReceived: null, change: 0, balanceDue: 18_000, customerName: 'Budi' },
+    given: {
+      paymentMethod: 'KASBON',
+      cashReceived: null,
+      changeAmount: 0,
+      balanceDue: 18_000,
+      customerName: 'Budi',
+    },
     lines: ['Bayar                     Kasbon', 'KASBON                 Rp 18.000', 'a.n. Budi'],
   },
   {
@@ -113,7 +129,7 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
         { method: 'CASH', amount: 8000 },
       ],
       cashReceived: 10_000,
-      change: 2000,
+      changeAmount: 2000,
     },
     lines: [
       'QRIS                   Rp 10.000',
@@ -131,7 +147,7 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
         terms: 'Simpan nota ini',
       },
       cashReceived: 0,
-      change: 0,
+      changeAmount: 0,
     },
     lines: [
       'Emas lama: Cincin 22K 5,250 g',
@@ -142,7 +158,11 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
   },
   {
     sale: 'a deposit for containers, and one paid before',
-    given: { downPayment: 5000, containers: { swap: 1, fresh: 2, deposit: 80_000 }, method: 'TRANSFER' },
+    given: {
+      deposit: downPayment(5000),
+      containers: { swap: 1, fresh: 2, deposit: 80_000 },
+      paymentMethod: 'TRANSFER',
+    },
     lines: [
       'Dari DP                   -5.000',
       'Jaminan kemasan           80.000',
@@ -152,12 +172,22 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
   },
   {
     sale: 'a deposit that was larger than the sale',
-    given: { downPayment: 18_000, depositRefund: 7000, cashReceived: 0, change: 0 },
+    given: {
+      deposit: downPayment(18_000),
+      depositRefund: { amount: 7000, method: 'CASH' },
+      cashReceived: 0,
+      changeAmount: 0,
+    },
     lines: ['Dari DP                  -18.000', 'Sisa DP kembali         Rp 7.000'],
   },
   {
     sale: "a bill that a tenant's deposit paid in part",
-    given: { fromTenantDeposit: 5000, method: 'KASBON', balanceDue: 13_000, customerName: null },
+    given: {
+      deposit: { label: 'kos.bill.fromDeposit', amount: 5000, method: 'CASH' },
+      paymentMethod: 'KASBON',
+      balanceDue: 13_000,
+      customerName: null,
+    },
     lines: [
       'Dari jaminan              -5.000',
       'Bayar                     Kasbon',
@@ -194,7 +224,7 @@ test('a rental says when it was due and what became of the deposit', () => {
 })
 
 test('a canceled sale says so above all else', () => {
-  expect(print({ isCanceled: true }).slice(2, 7)).toEqual([
+  expect(print({ status: 'CANCELED' }).slice(2, 7)).toEqual([
     '         0812 3456 7890',
     '-'.repeat(32),
     '       *** DIBATALKAN ***',
@@ -204,7 +234,7 @@ test('a canceled sale says so above all else', () => {
 })
 
 test('a label too long for its amount stands whole above it', () => {
-  const given = { discount: 1_250_000, discountLabel: 'Kupon PELANGGANSETIA2026' }
+  const given = { discount: 1_250_000, discountSource: 'COUPON', couponCode: 'PELANGGANSETIA2026' } as const
   expect(sectionText('totals', given).slice(1, 3)).toEqual([
     'Kupon PELANGGANSETIA2026',
     '                      -1.250.000',
@@ -235,11 +265,11 @@ test('played time and a delivery address belong to the order', () => {
 test('a gold piece is described under its name, and brings the terms', () => {
   const piece = { code: 'EM1', kadarName: '22K', purity: 916, weightMg: 1000, rate: 900_000 }
   const gold = {
-    items: [{ ...piece, making: 50_000, makingDiscount: 5000, stone: 0 }],
+    items: [{ ...piece, making: 50_000, makingDiscount: 5000, stone: 0, isBoughtBack: false }],
     trade: null,
     terms: ' Simpan nota ini ',
   }
-  const items = [makeItem({ name: 'Cincin', unitPrice: 950_000, total: 945_000, discount: 5000 })]
+  const items = [makeItem({ name: 'Cincin', unitPrice: 950_000, total: 945_000, lineDiscount: 5000 })]
   expect(sectionText('items', { gold, items })).toEqual([
     'Cincin',
     '1 x 950.000              950.000',

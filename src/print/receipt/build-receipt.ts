@@ -21,7 +21,7 @@ export function buildReceipt(
   const paper: Paper = { width, separator: layout.separator }
   const receipt = buildHeader(data.shop, layout, paper)
 
-  if (data.isCanceled) {
+  if (data.status === 'CANCELED') {
     receipt.rule()
     markCanceled(receipt)
   }

@@ -1,3 +1,4 @@
+import { addonLabel } from '../../cashier/add-sheets/addon-selection'
 import { formatQty } from '../../catalog/products/quantities'
 import { formatReceiptDate } from '../../core/format/clock'
 import { formatWhole } from '../../core/format/money'
@@ -41,10 +42,10 @@ export function addItems(section: ReceiptBlock, data: ReceiptData, { items }: Re
     addQuantityAndAmount(section, item, items.style)
     const gold = data.gold?.items[position]
     if (gold) for (const line of goldItemDetail(gold, section.paper.width - 2)) section.text(`  ${line}`)
-    if (item.discount > 0) {
-      section.row(gold ? '  Diskon ongkos' : '  Diskon', `-${formatWhole(item.discount)}`)
+    if (item.lineDiscount > 0) {
+      section.row(gold ? '  Diskon ongkos' : '  Diskon', `-${formatWhole(item.lineDiscount)}`)
     }
-    if (items.notes && item.addons.length > 0) section.indented(`+ ${item.addons.join(', ')}`)
+    if (items.notes && item.addons.length > 0) section.indented(`+ ${item.addons.map(addonLabel).join(', ')}`)
     if (items.notes && item.note) section.indented(`* ${item.note}`)
   }
   const { containers } = data
@@ -53,11 +54,11 @@ export function addItems(section: ReceiptBlock, data: ReceiptData, { items }: Re
 
 function addQuantityAndAmount(
   section: ReceiptBlock,
-  { name, qty, unit, unitPrice, total, discount }: ReceiptItem,
+  { name, qty, unit, unitPrice, total, lineDiscount }: ReceiptItem,
   style: ReceiptLayout['items']['style'],
 ) {
   const quantity = formatQty(qty, 'id') + (unit && unit !== 'pcs' ? ` ${unit}` : '')
-  const amount = formatWhole(total + discount)
+  const amount = formatWhole(total + lineDiscount)
   const oneLine = `${quantity} ${name}`
   const fits = lengthOf(oneLine) + 1 + amount.length <= section.paper.width
   if (style === 'compact' && fits) return section.row(oneLine, amount)

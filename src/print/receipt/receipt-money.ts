@@ -1,6 +1,7 @@
 import { formatRupiah, formatWhole } from '../../core/format/money'
 import { withComma } from '../../core/format/numbers'
 import { goldTradeLines } from '../../editions/emas/sale/gold-receipt'
+import type { AppliedDeposit } from '../../sales/orders/applied-deposit'
 import { isPaidBefore } from '../../sales/orders/order-parts'
 import type { ReceiptData } from '../../sales/receipt/receipt-data'
 import { ReceiptBlock } from './receipt-block'
@@ -30,10 +31,8 @@ export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: 
 }
 
 export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
-  const { rental, gold, containers } = data
-  if (rental && rental.fromDeposit > 0) section.row('Dari deposit', `-${formatWhole(rental.fromDeposit)}`)
-  if (data.downPayment !== 0) section.row('Dari DP', `-${formatWhole(data.downPayment)}`)
-  if (data.fromTenantDeposit > 0) section.row('Dari jaminan', `-${formatWhole(data.fromTenantDeposit)}`)
+  const { deposit, depositRefund, gold, containers } = data
+  if (deposit) section.row(DEPOSIT_LABELS[deposit.label], `-${formatWhole(deposit.amount)}`)
   if (gold?.trade) {
     for (const { left, right, bold } of goldTradeLines(gold.trade, section.paper.width)) {
       const look = bold ? { bold } : undefined
@@ -46,9 +45,7 @@ export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
     section.row('Total bayar', formatRupiah(data.grandTotal + containers.deposit), { bold: true })
   }
   addTender(section, data)
-  if (data.depositRefund > 0) {
-    section.row('Sisa DP kembali', formatRupiah(data.depositRefund), { bold: true })
-  }
+  if (depositRefund) section.row('Sisa DP kembali', formatRupiah(depositRefund.amount), { bold: true })
   if (data.balanceDue > 0) {
     section.row('KASBON', formatRupiah(data.balanceDue), { bold: true })
     if (data.customerName) section.wrapped(`a.n. ${data.customerName}`)
@@ -76,30 +73,40 @@ const METHOD_LABELS: Readonly<Record<string, string>> = {
   OTHER: 'Tukar tambah',
 }
 
+const DEPOSIT_LABELS: Readonly<Record<AppliedDeposit['label'], string>> = {
+  'appt.deposit': 'Dari DP',
+  'kos.bill.fromDeposit': 'Dari jaminan',
+  'rental.fromDeposit': 'Dari deposit',
+}
+
 function addTender(section: ReceiptBlock, data: ReceiptData) {
-  const { payments, method, cashReceived, change, rental, gold, containers } = data
-  const held =
-    data.downPayment + data.fromTenantDeposit + (rental?.fromDeposit ?? 0) + (gold?.trade?.amount ?? 0)
+  const { payments, paymentMethod, cashReceived, changeAmount, deposit, gold, containers } = data
+  const held = (deposit?.amount ?? 0) + (gold?.trade?.amount ?? 0)
   if (isPaidBefore(data.grandTotal + (containers?.deposit ?? 0), held)) return
-  if (payments && payments.length > 1) {
+  if (payments.length > 1) {
     for (const part of payments) section.row(methodLabel(part.method), formatRupiah(part.amount))
-    if (cashReceived !== null && change > 0) {
+    if (cashReceived !== null && changeAmount > 0) {
       section.row('Tunai diterima', formatRupiah(cashReceived))
-      section.row('Kembali', formatRupiah(change), { bold: true })
+      section.row('Kembali', formatRupiah(changeAmount), { bold: true })
     }
-  } else if (method !== 'CASH' || cashReceived === null) {
-    if (method) section.row('Bayar', methodLabel(method))
+  } else if (paymentMethod !== 'CASH' || cashReceived === null) {
+    if (paymentMethod) section.row('Bayar', methodLabel(paymentMethod))
   } else {
     section.row('Tunai', formatRupiah(cashReceived))
-    section.row('Kembali', formatRupiah(change), { bold: true })
+    section.row('Kembali', formatRupiah(changeAmount), { bold: true })
   }
 }
 
 function addDiscounts(section: ReceiptBlock, data: ReceiptData) {
   const byPoints = Math.min(data.pointsDiscount, data.discount)
   const rest = data.discount - byPoints
-  if (rest > 0) section.row(data.discountLabel ?? 'Diskon', `-${formatWhole(rest)}`)
+  if (rest > 0) section.row(discountLabel(data), `-${formatWhole(rest)}`)
   if (byPoints > 0) section.row(`Poin (${data.pointsRedeemed})`, `-${formatWhole(byPoints)}`)
+}
+
+function discountLabel({ discountSource, couponCode }: ReceiptData): string {
+  if (discountSource === 'COUPON' && couponCode) return `Kupon ${couponCode}`
+  return discountSource === 'MEMBER' ? 'Diskon member' : 'Diskon'
 }
 
 function rentalDeposit(block: ReceiptBlock, { rental }: ReceiptData) {
@@ -113,7 +120,7 @@ function rentalDeposit(block: ReceiptBlock, { rental }: ReceiptData) {
 function points(block: ReceiptBlock, { pointsEarned, pointsRedeemed, pointsBalance }: ReceiptData) {
   if (pointsEarned <= 0 && pointsRedeemed <= 0) return
   if (pointsEarned > 0) block.row('Poin didapat', `+${pointsEarned}`)
-  if (pointsBalance !== undefined) block.row('Saldo poin', String(pointsBalance))
+  if (pointsBalance !== null) block.row('Saldo poin', String(pointsBalance))
 }
 
 function note(block: ReceiptBlock, data: ReceiptData) {

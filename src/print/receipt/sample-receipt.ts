@@ -1,3 +1,4 @@
+import { NO_SHARES } from '../../sales/orders/sale-shares'
 import type { ReceiptData, ReceiptItem, ReceiptShop } from '../../sales/receipt/receipt-data'
 
 interface SampleOptions {
@@ -22,7 +23,7 @@ export function sampleReceiptData({
       phone: shop.phone || '0812-3456-7890',
     },
     number: 'S-20261004-00001',
-    isCanceled: false,
+    status: 'PAID',
     paidAt: now,
     cashierName: 'Sari',
     staffName: null,
@@ -30,25 +31,24 @@ export function sampleReceiptData({
     tableLabel: tableAndQueue ? 'Meja 4' : null,
     orderType: orderType ? 'DINE_IN' : null,
     queueNo: tableAndQueue ? 12 : null,
-    rental: null,
-    arena: null,
-    downPayment: 0,
-    depositRefund: 0,
-    fromTenantDeposit: 0,
-    containers: null,
-    deliveryAddress: null,
-    gold: null,
+    ...NO_SHARES,
     items: [
-      { ...item('Kopi Susu', 2, 'gelas', 15_000), note: 'kurang manis', addons: ['Es batu'] },
+      {
+        ...item('Kopi Susu', 2, 'gelas', 15_000),
+        note: 'kurang manis',
+        addons: [{ name: 'Es batu', price: 0, qty: 1 }],
+      },
       item('Roti Bakar Coklat Keju', 1, 'pcs', 18_000),
       item('Beras', 1.5, 'kg', 14_000),
     ],
     subtotal: 69_000,
     discount: 6900,
-    discountLabel: 'Diskon member',
+    discountSource: 'MEMBER',
+    couponCode: null,
     pointsRedeemed: 0,
     pointsDiscount: 0,
     pointsEarned: 0,
+    pointsBalance: null,
     serviceCharge: 0,
     serviceChargeRate: 0,
     tax: 6831,
@@ -56,14 +56,15 @@ export function sampleReceiptData({
     taxInclusive: false,
     rounding: 69,
     grandTotal: 69_000,
-    method: 'CASH',
+    paymentMethod: 'CASH',
+    payments: [],
     cashReceived: 100_000,
-    change: 31_000,
+    changeAmount: 31_000,
     balanceDue: 0,
     note: null,
   }
 }
 
 function item(name: string, qty: number, unit: string, unitPrice: number): ReceiptItem {
-  return { name, qty, unit, unitPrice, total: qty * unitPrice, discount: 0, note: null, addons: [] }
+  return { name, qty, unit, unitPrice, total: qty * unitPrice, lineDiscount: 0, note: null, addons: [] }
 }

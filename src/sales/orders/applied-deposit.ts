@@ -1,11 +1,10 @@
 import type { Statements } from '../../core/database/database'
 import { DEPOSIT_NOTE } from '../../editions/kos/sale/deposit-payments'
-import type { TextKey } from '../../i18n/dictionaries'
 import { HELD_MONEY_NOTES } from '../checkout/sale-input'
 
 /** Money that the shop held before a sale, as far as it paid the sale. */
 export interface AppliedDeposit {
-  label: TextKey
+  label: 'appt.deposit' | 'kos.bill.fromDeposit' | 'rental.fromDeposit'
   amount: number
   method: string
 }
@@ -25,7 +24,7 @@ export async function getAppliedDeposit(db: Statements, orderId: string): Promis
   return { label: LABELS.get(note) ?? 'rental.fromDeposit', ...money }
 }
 
-const LABELS = new Map<string, TextKey>([
+const LABELS = new Map<string, AppliedDeposit['label']>([
   [HELD_MONEY_NOTES.downPayment, 'appt.deposit'],
   [HELD_MONEY_NOTES.keptDownPayment, 'appt.deposit'],
   [DEPOSIT_NOTE, 'kos.bill.fromDeposit'],

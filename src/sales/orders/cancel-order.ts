@@ -2,11 +2,12 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../core/da
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
-import { isGoldTraded } from '../../editions/emas/sale/buyback-store'
-import { hasReturnedContainers, takeBackContainersWithin } from '../../editions/trade/sale/container-returns'
+import { isGoldTraded } from '../../editions/emas/sale/gold-receipt'
+import { takeBackContainersWithin } from '../../editions/trade/sale/container-returns'
 import { recordDrawerCash } from '../shifts/shift-store'
-import { getAppliedDeposit } from './applied-deposit'
 import { OrderActionError } from './order-action-error'
+import { cancelObstacle } from './order-cancel-rules'
+import { getSoldOrder, type SoldOrder } from './order-detail'
 import { type ReturnedItem, restockWithin } from './restock'
 
 interface CancelInput {
@@ -15,29 +16,17 @@ interface CancelInput {
   userId: string | null
 }
 
-interface CancelableOrder {
-  number: string
-  status: string
-  paidAt: number
-  refundedAmount: number
-  customerId: string | null
-  pointsEarned: number
-  pointsRedeemed: number
-  kasbonPaid: number
-}
-
 /**
  * Undoes a sale as a whole. Once money or containers have come back for it, or where a deposit helped to pay it,
  * it can only be refunded.
  */
 export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }: CancelInput): Promise<void> {
   await inTransaction(db, async (tx) => {
-    const order = await tx.getFirst<CancelableOrder>(CANCELABLE_SQL, [orderId])
+    // The page may have shown it hours ago.
+    const order = await getSoldOrder(tx, orderId)
     if (!order) throw new OrderActionError('not-found')
-    const isOpen = order.status === 'PAID' && order.refundedAmount === 0 && order.kasbonPaid === 0
-    if (!isOpen || (await getAppliedDeposit(tx, orderId)) || (await hasReturnedContainers(tx, orderId)))
-      throw new OrderActionError('not-cancelable')
-    if (await isGoldTraded(tx, orderId)) throw new OrderActionError('gold-traded')
+    if (cancelObstacle(order))
+      throw new OrderActionError(isGoldTraded(order.gold) ? 'gold-traded' : 'not-cancelable')
 
     const at = Date.now()
     const items = await tx.getAll<ReturnedItem>(
@@ -63,13 +52,6 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
   })
 }
 
-const CANCELABLE_SQL = `
-  SELECT number, status, paid_at AS paidAt, refunded_amount AS refundedAmount, customer_id AS customerId,
-    points_earned AS pointsEarned, points_redeemed AS pointsRedeemed,
-    (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
-      AS kasbonPaid
-  FROM orders o WHERE id = ?`
-
 /** The figures of the open shift drop its own canceled sales by themselves; earlier cash is paid out of it. */
 async function payBackCash(
   tx: Statements,
@@ -92,7 +74,7 @@ async function payBackCash(
 /** Redeemed points come back; earned ones go as far as the customer still has them. */
 async function reversePoints(
   tx: Statements,
-  { customerId, pointsEarned, pointsRedeemed }: CancelableOrder,
+  { customerId, pointsEarned, pointsRedeemed }: SoldOrder,
   reversal: { orderId: string; note: string; userId: string | null; at: number },
 ): Promise<void> {
   if (!customerId || (pointsEarned <= 0 && pointsRedeemed <= 0)) return

@@ -24,7 +24,7 @@ import { closeShift, shiftFigures } from '../shifts/shift-store'
 import { fileContent, hold, lineOf, saleInput, sell, startShift } from '../testing/sale-fixtures'
 import { cancelOrder } from './cancel-order'
 import { OrderActionError } from './order-action-error'
-import { canCancel, canRefund } from './order-cancel-rules'
+import { cancelObstacle, canRefund } from './order-cancel-rules'
 import { getOrderDetail } from './order-detail'
 import { refundOrder, refundShares } from './refund-order'
 
@@ -57,7 +57,7 @@ test('a cancel undoes stock, batches, debt and points', async () => {
 
   const order = await detailOf(db, sale.id)
   expect(order).toMatchObject({ status: 'CANCELED', cancelReason: 'salah', balanceDue: 0 })
-  expect([canCancel(order), canRefund(order)]).toEqual([false, false])
+  expect([cancelObstacle(order), canRefund(order)]).toEqual(['detail.cancelBlocked', false])
   expect((await readProduct(db, milk.id)).stock).toBe(7)
   expect((await listBatchesOf(db, milk.id, null)).lots).toMatchObject([{ qty: 5 }])
   // A rented item never left the goods for sale, so it must not come back to them.
@@ -122,7 +122,7 @@ test('a sale that a deposit helped to pay is returned, which pays all of it back
   const db = await openTestShop()
   const shiftId = await startShift(db, 100_000)
   const sale = await sell(db, { fromDeposit: { amount: 3000, method: 'CASH', note: 'DP' } })
-  expect(canCancel(await detailOf(db, sale.id))).toBe(false)
+  expect(cancelObstacle(await detailOf(db, sale.id))).toBe('detail.cancelBlockedDeposit')
   await expect(cancelOrder(db, { orderId: sale.id, userId: null })).rejects.toThrow('not-cancelable')
   const [item] = (await detailOf(db, sale.id)).items
   const refund = await refundOrder(db, { ...BACK, orderId: sale.id, selection: { [item?.id ?? '']: 1 } })
@@ -229,11 +229,12 @@ describe('what is refused writes nothing', () => {
     await db.run('UPDATE container_loans SET lost_qty = 1')
     const held = await hold(db)
     const before = await fileContent(db)
-    for (const orderId of [canceled.id, owed.id, lent.id, held]) {
+    for (const orderId of [canceled.id, owed.id, lent.id]) {
       const refusal = cancelOrder(db, { orderId, userId: null })
       await expect(refusal).rejects.toThrow(new OrderActionError('not-cancelable'))
     }
-    await expect(cancelOrder(db, { orderId: 'x', userId: null })).rejects.toThrow('not-found')
+    for (const orderId of [held, 'x'])
+      await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-found')
     expect(await fileContent(db)).toBe(before)
   })
 

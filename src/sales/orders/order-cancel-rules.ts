@@ -1,31 +1,23 @@
-import type { OrderDetail } from './order-detail'
+import { isGoldTraded } from '../../editions/emas/sale/gold-receipt'
+import type { TextKey } from '../../i18n/dictionaries'
+import type { SoldOrder } from './order-detail'
 
-/** Whether the screens offer to cancel; the cancel itself looks again. */
-export function canCancel(
+/** The text that says why a sale cannot be canceled any more; null while it can. */
+export function cancelObstacle(
   order: Pick<
-    OrderDetail,
-    | 'status'
-    | 'refundedAmount'
-    | 'kasbonPaid'
-    | 'containersReturned'
-    | 'containersLost'
-    | 'deposit'
-    | 'isGoldTraded'
+    SoldOrder,
+    'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'containersLost' | 'deposit' | 'gold'
   >,
-): boolean {
-  const { status, refundedAmount, kasbonPaid, containersReturned, containersLost, deposit, isGoldTraded } =
-    order
-  return (
-    status === 'PAID' &&
-    refundedAmount === 0 &&
-    kasbonPaid === 0 &&
-    containersReturned === 0 &&
-    containersLost === 0 &&
-    deposit === null &&
-    !isGoldTraded
-  )
+): TextKey | null {
+  // A return of goods brings containers back too.
+  if (order.status !== 'PAID' || order.refundedAmount > 0) return 'detail.cancelBlocked'
+  if (order.containersReturned > 0) return 'agen.cancelBlockedReturned'
+  if (order.containersLost > 0) return 'agen.cancelBlockedLost'
+  if (isGoldTraded(order.gold)) return 'emas.cancelBlocked'
+  if (order.deposit) return 'detail.cancelBlockedDeposit'
+  return order.kasbonPaid > 0 ? 'detail.cancelBlocked' : null
 }
 
-export function canRefund({ status, refundStatus }: Pick<OrderDetail, 'status' | 'refundStatus'>): boolean {
+export function canRefund({ status, refundStatus }: Pick<SoldOrder, 'status' | 'refundStatus'>): boolean {
   return status === 'PAID' && refundStatus !== 'FULL'
 }

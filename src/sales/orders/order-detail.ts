@@ -1,17 +1,15 @@
 import type { Statements } from '../../core/database/database'
-import { IS_BOUGHT_BACK_SQL, isGoldTraded } from '../../editions/emas/sale/buyback-store'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
 import { DEPOSIT_PARTS_SQL, ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
-import type { ReceiptPayment } from '../receipt/receipt-data'
-import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
-import { listOrderAddons, listSplitPayments, type SoldAddon } from './order-parts'
+import { listSplitPayments, type TillPayment } from './order-parts'
 import type { OrderStatus, RefundStatus } from './order-store'
 import { IS_PIECE_SQL } from './refund-line-store'
 import { soldUnitAllowsDecimal } from './refund-rules'
+import { getSaleShares, type SaleShares } from './sale-shares'
 
-/** A finished order with everything that its own screen shows. */
-export interface OrderDetail {
+/** A finished order without its goods. */
+export interface SoldOrder extends SaleShares {
   id: string
   number: string
   status: OrderStatus
@@ -22,6 +20,7 @@ export interface OrderDetail {
   customerName: string | null
   customerPhone: string | null
   cashierName: string | null
+  staffName: string | null
   subtotal: number
   /** The part paid with points included. */
   discount: number
@@ -31,13 +30,17 @@ export interface OrderDetail {
   pointsDiscount: number
   pointsEarned: number
   tax: number
+  /** Percent. */
+  taxRate: number
   serviceCharge: number
+  /** Percent. */
+  serviceChargeRate: number
   /** Both are in the prices already. */
   taxInclusive: boolean
   grandTotal: number
   rounding: number
   /** Only of a split sale. */
-  payments: ReceiptPayment[]
+  payments: TillPayment[]
   paymentMethod: string
   cashReceived: number | null
   changeAmount: number
@@ -46,11 +49,6 @@ export interface OrderDetail {
   refundStatus: RefundStatus | null
   /** What was paid off its debt. */
   kasbonPaid: number
-  /** What old gold paid of it. */
-  tradeIn: number
-  deposit: AppliedDeposit | null
-  /** Old gold paid for it, or a piece of it was bought back. */
-  isGoldTraded: boolean
   /** Deposits for containers lent with the sale. */
   jaminan: number
   /** How much of that was paid in cash, and goes back so. */
@@ -61,6 +59,10 @@ export interface OrderDetail {
   tableLabel: string | null
   orderType: OrderType | null
   queueNo: number | null
+}
+
+/** All that is stored of a sale: its pages and its receipt take it from here. */
+export interface OrderDetail extends SoldOrder {
   items: OrderDetailItem[]
   refunds: OrderRefund[]
 }
@@ -78,10 +80,14 @@ export interface OrderDetailItem {
   allowDecimal: boolean
   lineDiscount: number
   containerMode: ContainerMode | null
-  /** A piece of gold that the shop has bought back since. */
-  isBoughtBack: boolean
   note: string | null
-  addons: Omit<SoldAddon, 'itemId'>[]
+  addons: SoldAddon[]
+}
+
+interface SoldAddon {
+  name: string
+  price: number
+  qty: number
 }
 
 interface OrderRefund {
@@ -94,100 +100,97 @@ interface OrderRefund {
 
 /** Null for an order that does not exist or is still held. */
 export async function getOrderDetail(db: Statements, orderId: string): Promise<OrderDetail | null> {
-  const row = await db.getFirst<DetailRow>(DETAIL_SQL, [orderId])
+  const order = await getSoldOrder(db, orderId)
+  if (!order) return null
+  const [items, refunds] = await Promise.all([
+    listItems(db, orderId),
+    order.refundStatus ? listRefunds(db, orderId) : [],
+  ])
+  return { ...order, items, refunds }
+}
+
+/** Null as above. */
+export async function getSoldOrder(db: Statements, orderId: string): Promise<SoldOrder | null> {
+  const [row, containers, shares] = await Promise.all([
+    db.getFirst<OrderRow>(ORDER_SQL, [orderId]),
+    db.getFirst<{ jaminan: number; returned: number }>(ORDER_CONTAINERS_SQL, [orderId]),
+    getSaleShares(db, orderId),
+  ])
   if (!row) return null
   const { isSplit, taxInclusive, ...order } = row
-  const [items, refunds, containers, payments, deposit, isTraded] = await Promise.all([
-    listItems(db, orderId),
-    db.getAll<OrderRefund>(
-      `SELECT number, amount, method, reason, created_at AS createdAt FROM refunds
-       WHERE order_id = ? ORDER BY created_at, rowid`,
-      [orderId],
-    ),
-    db.getFirst<{ jaminan: number; returned: number }>(ORDER_CONTAINERS_SQL, [orderId]),
-    isSplit === 1 ? listSplitPayments(db, orderId) : [],
-    getAppliedDeposit(db, orderId),
-    isGoldTraded(db, orderId),
-  ])
   return {
     ...order,
+    ...shares,
     taxInclusive: taxInclusive === 1,
     orderType: asOrderType(order.orderType),
     jaminan: containers?.jaminan ?? 0,
     containersReturned: containers?.returned ?? 0,
-    payments,
-    deposit,
-    isGoldTraded: isTraded,
-    items,
-    refunds,
+    payments: isSplit === 1 ? await listSplitPayments(db, orderId) : [],
   }
 }
 
-type DetailRow = Omit<
-  OrderDetail,
-  | 'payments'
-  | 'deposit'
-  | 'isGoldTraded'
-  | 'items'
-  | 'refunds'
-  | 'jaminan'
-  | 'containersReturned'
-  | 'taxInclusive'
+type OrderRow = Omit<
+  SoldOrder,
+  keyof SaleShares | 'payments' | 'jaminan' | 'containersReturned' | 'taxInclusive'
 > & {
   isSplit: number
   taxInclusive: number
 }
 
-const DETAIL_SQL = `
-  SELECT o.id, o.number, o.status, o.paid_at AS paidAt, o.canceled_at AS canceledAt,
+const ORDER_SQL = `
+  SELECT o.id, o.number, o.status, COALESCE(o.paid_at, o.created_at) AS paidAt, o.canceled_at AS canceledAt,
     o.cancel_reason AS cancelReason, o.customer_id AS customerId, c.name AS customerName,
-    c.phone AS customerPhone, u.name AS cashierName, o.subtotal, o.discount,
+    c.phone AS customerPhone, u.name AS cashierName, o.staff_name AS staffName, o.subtotal, o.discount,
     o.discount_source AS discountSource, o.coupon_code AS couponCode, o.points_redeemed AS pointsRedeemed,
     o.points_discount AS pointsDiscount, o.points_earned AS pointsEarned, o.tax,
-    o.tax_inclusive AS taxInclusive, o.service_charge AS serviceCharge, o.grand_total AS grandTotal, o.rounding,
+    o.tax_rate AS taxRate, o.tax_inclusive AS taxInclusive, o.service_charge AS serviceCharge,
+    o.service_charge_rate AS serviceChargeRate, o.grand_total AS grandTotal, o.rounding,
     o.payment_method AS paymentMethod, o.cash_received AS cashReceived, o.change_amount AS changeAmount,
     o.balance_due AS balanceDue, o.refunded_amount AS refundedAmount, o.refund_status AS refundStatus,
     o.note, o.table_label AS tableLabel, o.order_type AS orderType, o.queue_no AS queueNo,
     o.is_split AS isSplit,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
       AS kasbonPaid,
-    (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'SALE' AND method = 'OTHER')
-      AS tradeIn,
     (SELECT COALESCE(SUM(p.value), 0) FROM container_loans l, json_each(${DEPOSIT_PARTS_SQL}) p
       WHERE l.order_id = o.id AND p.key = 'CASH') AS jaminanCash,
     (SELECT COALESCE(SUM(lost_qty), 0) FROM container_loans WHERE order_id = o.id) AS containersLost
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`
 
-type ItemRow = Omit<OrderDetailItem, 'addons' | 'allowDecimal' | 'isBoughtBack'> & {
+type ItemRow = Omit<OrderDetailItem, 'addons' | 'allowDecimal'> & {
+  addons: string
   unitId: string | null
   unitFactor: number | null
   unitDecimal: number | null
   isPiece: number
-  isBoughtBack: number
+}
+
+function listRefunds(db: Statements, orderId: string): Promise<OrderRefund[]> {
+  return db.getAll<OrderRefund>(
+    `SELECT number, amount, method, reason, created_at AS createdAt FROM refunds
+     WHERE order_id = ? ORDER BY created_at, rowid`,
+    [orderId],
+  )
 }
 
 async function listItems(db: Statements, orderId: string): Promise<OrderDetailItem[]> {
-  const [rows, addons] = await Promise.all([
-    db.getAll<ItemRow>(
-      `SELECT i.id, i.product_id AS productId, i.name_snapshot AS name,
-         COALESCE(i.unit_snapshot, 'pcs') AS unit, i.price_snapshot AS unitPrice, i.qty, i.total,
-         i.refunded_qty AS refundedQty, i.line_discount AS lineDiscount, i.notes AS note,
-         i.container_mode AS containerMode,
-         i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal,
-         ${IS_PIECE_SQL} AS isPiece, ${IS_BOUGHT_BACK_SQL} AS isBoughtBack
-       FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
-       WHERE i.order_id = ? ORDER BY i.rowid`,
-      [orderId],
-    ),
-    listOrderAddons(db, orderId),
-  ])
-  return rows.map(({ unitId, unitFactor, unitDecimal, isPiece, isBoughtBack, ...item }) => ({
+  const rows = await db.getAll<ItemRow>(
+    `SELECT i.id, i.product_id AS productId, i.name_snapshot AS name,
+       COALESCE(i.unit_snapshot, 'pcs') AS unit, i.price_snapshot AS unitPrice, i.qty, i.total,
+       i.refunded_qty AS refundedQty, i.line_discount AS lineDiscount, i.notes AS note,
+       i.container_mode AS containerMode,
+       i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal,
+       ${IS_PIECE_SQL} AS isPiece,
+       (SELECT json_group_array(
+          json_object('name', name_snapshot, 'price', price_snapshot, 'qty', qty) ORDER BY rowid
+        ) FROM order_item_addons WHERE order_item_id = i.id) AS addons
+     FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
+     WHERE i.order_id = ? ORDER BY i.rowid`,
+    [orderId],
+  )
+  return rows.map(({ unitId, unitFactor, unitDecimal, isPiece, addons, ...item }) => ({
     ...item,
-    isBoughtBack: isBoughtBack === 1,
     allowDecimal: !isPiece && soldUnitAllowsDecimal(unitId, unitFactor, unitDecimal),
-    addons: addons
-      .filter((addon) => addon.itemId === item.id)
-      .map(({ name, price, qty }) => ({ name, price, qty })),
+    addons: JSON.parse(addons),
   }))
 }

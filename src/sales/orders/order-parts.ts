@@ -1,22 +1,9 @@
 import type { Statements } from '../../core/database/database'
 import { DEPOSIT_PARTS_SQL } from '../../editions/trade/sale/container-statements'
-import type { ReceiptPayment } from '../receipt/receipt-data'
 
-export interface SoldAddon {
-  itemId: string
-  name: string
-  price: number
-  qty: number
-}
-
-/** The addons of an order's lines as they were sold, in their order. */
-export function listOrderAddons(db: Statements, orderId: string): Promise<SoldAddon[]> {
-  return db.getAll<SoldAddon>(
-    `SELECT a.order_item_id AS itemId, a.name_snapshot AS name, a.price_snapshot AS price, a.qty
-     FROM order_items i JOIN order_item_addons a ON a.order_item_id = i.id
-     WHERE i.order_id = ? ORDER BY a.rowid`,
-    [orderId],
-  )
+export interface TillPayment {
+  method: string
+  amount: number
 }
 
 /**
@@ -37,8 +24,8 @@ export function isPaidBefore(total: number, held: number): boolean {
  * What a split sale took at the till, the largest part first: with the deposit for lent containers, and without
  * what a deposit or old gold had paid before.
  */
-export function listSplitPayments(db: Statements, orderId: string): Promise<ReceiptPayment[]> {
-  return db.getAll<ReceiptPayment>(
+export function listSplitPayments(db: Statements, orderId: string): Promise<TillPayment[]> {
+  return db.getAll<TillPayment>(
     `SELECT method, SUM(amount) AS amount FROM (
        SELECT method, amount FROM payments WHERE order_id = ?1 AND type = 'SALE' AND note IS NULL
        UNION ALL SELECT p.key, p.value FROM container_loans l, json_each(${DEPOSIT_PARTS_SQL}) p

@@ -7,8 +7,7 @@ import { agenSaleInput } from '../../editions/trade/sale/trade-sale-input'
 import { getReceiptData } from '../receipt/load-receipt-data'
 import { hold, sell } from '../testing/sale-fixtures'
 import { cancelOrder } from './cancel-order'
-import { getOrderDetail } from './order-detail'
-import { getOrderRow, hasAnySale, listOrders, todaySummary } from './order-store'
+import { hasAnySale, listOrders, todaySummary } from './order-store'
 
 beforeEach(() => runWith())
 
@@ -89,8 +88,9 @@ test('a receipt says what was sold, how it was paid and what the editions add', 
     number: sale.number,
     customerName: 'Sari',
     discount: 1000,
-    discountLabel: 'Kupon HEMAT',
-    downPayment: 5000,
+    discountSource: 'COUPON',
+    couponCode: 'HEMAT',
+    deposit: { amount: 5000 },
     containers: { swap: 2, fresh: 0, deposit: 0 },
     deliveryAddress: 'Jl. Mawar 1',
     gold: null,
@@ -98,17 +98,12 @@ test('a receipt says what was sold, how it was paid and what the editions add', 
     pointsEarned: 3,
     pointsBalance: 3,
     items: [
-      { name: 'Produk', unitPrice: 12_000, note: 'panas', addons: ['Keju x2'] },
+      { name: 'Produk', unitPrice: 12_000, note: 'panas', addons: [{ name: 'Keju', price: 1000, qty: 2 }] },
       { qty: 2, unit: 'pcs', total: 20_000, addons: [] },
     ],
   })
-  expect(await getOrderRow(db, sale.id)).toMatchObject({ payments, grandTotal: 31_000, orderType: null })
-  expect(await getOrderDetail(db, sale.id)).toMatchObject({
-    payments,
-    items: [{ addons: [{ name: 'Keju', price: 1000, qty: 2 }] }, { addons: [] }],
-  })
 
   const plain = await getReceiptData(db, (await sell(db)).id, SHOP)
-  for (const key of ['payments', 'discountLabel', 'pointsBalance']) expect(plain).not.toHaveProperty(key)
+  expect(plain).toMatchObject({ payments: [], discountSource: null, pointsBalance: null })
   expect(await getReceiptData(db, await hold(db), SHOP)).toBeNull()
 })

@@ -2,9 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { searchPattern } from '../../core/database/search-pattern'
 import { startOfDay } from '../../core/format/day'
 import { matchesCustomer } from '../../customers/customer-search'
-import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
-import type { ReceiptPayment } from '../receipt/receipt-data'
-import { listSplitPayments, saleMethods } from './order-parts'
+import { saleMethods } from './order-parts'
 
 export type OrderStatus = 'PAID' | 'CANCELED'
 export type RefundStatus = 'PARTIAL' | 'FULL'
@@ -22,23 +20,6 @@ export interface OrderListRow {
   status: OrderStatus
   refundedAmount: number
   refundStatus: RefundStatus | null
-}
-
-/** What the screen after a sale tells of it. */
-export interface OrderRow
-  extends Pick<
-    OrderListRow,
-    'id' | 'number' | 'grandTotal' | 'balanceDue' | 'paidAt' | 'customerName' | 'status'
-  > {
-  paymentMethod: string
-  rounding: number
-  /** Only of a split sale. */
-  payments: ReceiptPayment[]
-  changeAmount: number
-  cashReceived: number | null
-  queueNo: number | null
-  tableLabel: string | null
-  orderType: OrderType | null
 }
 
 interface OrderListOptions {
@@ -82,21 +63,6 @@ export async function hasAnySale(db: Statements): Promise<boolean> {
     "SELECT 1 FROM orders WHERE status IN ('PAID', 'CANCELED') AND deleted_at IS NULL LIMIT 1",
   )
   return row !== null
-}
-
-export async function getOrderRow(db: Statements, orderId: string): Promise<OrderRow | null> {
-  const row = await db.getFirst<Omit<OrderRow, 'payments'> & { isSplit: number }>(
-    `SELECT o.id, o.number, o.grand_total AS grandTotal, o.payment_method AS paymentMethod,
-       o.balance_due AS balanceDue, o.paid_at AS paidAt, c.name AS customerName, o.status, o.rounding,
-       o.change_amount AS changeAmount, o.cash_received AS cashReceived, o.queue_no AS queueNo,
-       o.table_label AS tableLabel, o.order_type AS orderType, o.is_split AS isSplit
-     FROM orders o LEFT JOIN customers c ON c.id = o.customer_id WHERE o.id = ?`,
-    [orderId],
-  )
-  if (!row) return null
-  const { isSplit, ...order } = row
-  const payments = isSplit === 1 ? await listSplitPayments(db, orderId) : []
-  return { ...order, orderType: asOrderType(order.orderType), payments }
 }
 
 const newestOf = (status: OrderStatus) => `

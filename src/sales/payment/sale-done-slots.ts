@@ -1,4 +1,5 @@
 import type { Section } from '../../ui/layout/sections'
+import type { SoldOrder } from '../orders/order-detail'
 
 /** What editions add to the buttons of the page that follows a sale. */
 export interface SaleDoneSlots {
@@ -8,5 +9,5 @@ export interface SaleDoneSlots {
    */
   actions?: readonly Section<{ orderId: string; autoPrint: Promise<void> | null }>[]
   /** Further papers of the sale, between printing the receipt and viewing it. */
-  papers?: readonly Section<{ orderId: string }>[]
+  papers?: readonly Section<{ order: SoldOrder }>[]
 }

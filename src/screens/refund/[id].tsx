@@ -107,7 +107,7 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
   const selected = order.items.map((item) => ({ ...item, qty: selection[item.id] ?? 0 }))
   const containers = hasFeature('containers') ? planGoodsReturn(selected, loans) : null
   const back = restock ? containers : null
-  const isBoughtBack = selected.some((item) => item.isBoughtBack && item.qty > 0)
+  const isBoughtBack = selected.some(({ qty }, index) => qty > 0 && order.gold?.items[index]?.isBoughtBack)
   const refusal = back?.isTooMany ? 'agen.refundGone' : isBoughtBack ? 'emas.refundBlocked' : null
   const empties = back ? emptiesToGiveBack(selected) : 0
   const handBack = moneyBack({ method, amount: quote.amount - debt }, back?.loans ?? [])

@@ -1,20 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
-import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
 import { membershipFrom } from '../../customers/membership/membership-rules'
-import { getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
-import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
-import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
-import { orderContainerDeposit, orderDeliveryAddress } from '../../editions/trade/sale/trade-sale-store'
 import { useTermT } from '../../i18n/use-t'
 import { success } from '../../platform/haptics'
 import { PrintButton } from '../../print/printer/print-button'
 import { usePrint } from '../../print/receipt/use-print'
-import { getAppliedDeposit } from '../../sales/orders/applied-deposit'
-import { getOrderRow, type OrderRow } from '../../sales/orders/order-store'
+import { getSoldOrder, type SoldOrder } from '../../sales/orders/order-detail'
 import { justSold } from '../../sales/payment/just-sold'
 import type { SaleDoneSlots } from '../../sales/payment/sale-done-slots'
 import { getSalePoints } from '../../sales/payment/sale-points-store'
@@ -32,7 +26,7 @@ import { SaleResult } from './_id/sale-result'
 export function SaleDoneScreen() {
   const { id = '' } = useRouteParams('sale/[id]')
   const slots = useSlots('saleDone')
-  const sale = useFocusLoad(loadSale, id)
+  const sale = useFocusLoad(getSoldOrder, id)
   const order = sale.data === undefined ? justSold(id) : sale.data
   if (order) return <SaleDone order={order} slots={slots} />
   if (sale.loading) return <Screen />
@@ -43,13 +37,12 @@ export function SaleDoneScreen() {
   )
 }
 
-function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
+function SaleDone({ order, slots }: { order: SoldOrder; slots: SaleDoneSlots }) {
   const t = useTermT()
   const navigate = useNavigate()
   const { id: orderId } = order
   const hasMembers = useAppStore(({ settings }) => membershipFrom(settings).enabled)
-  // Apart from the sale: one that fails only leaves its block out.
-  const extras = useFocusLoad(loadExtras, orderId)
+  // Apart from the sale: should they fail, only their block is missing.
   const points = useFocusLoad(loadPoints, orderId, hasMembers)
   const job = usePrint(orderId, order.number)
   const [autoPrint, setAutoPrint] = useState<Promise<void> | null>(null)
@@ -72,7 +65,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
         <Box style={BUTTONS}>
           <Sections of={slots.actions} props={{ orderId, autoPrint }} />
           <PrintButton job={job} label={t('receipt.print')} variant="secondary" />
-          <Sections of={slots.papers} props={{ orderId }} />
+          <Sections of={slots.papers} props={{ order }} />
           <Button
             label={t('receipt.view')}
             variant="ghost"
@@ -82,7 +75,7 @@ function SaleDone({ order, slots }: { order: OrderRow; slots: SaleDoneSlots }) {
         </Box>
       }
     >
-      <SaleResult order={order} {...extras.data} points={points.data ?? null} />
+      <SaleResult order={order} points={points.data ?? null} />
     </BrandScreen>
   )
 }
@@ -91,32 +84,6 @@ function NextSale() {
   const t = useTermT()
   const navigate = useNavigate()
   return <Button label={t('sale.new')} onPress={() => navigate.push('index')} />
-}
-
-/** A held order has a row too, and is no sale. */
-async function loadSale(db: Statements, orderId: string) {
-  const order = await getOrderRow(db, orderId)
-  return order?.number ? order : null
-}
-
-async function loadExtras(db: Statements, orderId: string) {
-  const [containerDeposit, deliveryAddress, rental, gold, deposit, depositRefund] = await Promise.all([
-    hasFeature('containers') ? orderContainerDeposit(db, orderId) : 0,
-    hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
-    hasFeature('rentals') ? getRentalReceipt(db, orderId) : null,
-    hasFeature('goldPricing') ? goldReceiptExtras(db, orderId) : null,
-    getAppliedDeposit(db, orderId),
-    getDepositRefund(db, orderId),
-  ])
-  return {
-    containerDeposit,
-    deliveryAddress,
-    deposit,
-    depositRefund,
-    rentalRefund: rental && { amount: rental.depositRefund, method: rental.depositMethod },
-    tradeIn: gold?.trade?.amount ?? 0,
-    tradeChange: gold?.trade?.cashOut ?? 0,
-  }
 }
 
 const loadPoints = async (db: Statements, orderId: string, hasMembers: boolean) =>

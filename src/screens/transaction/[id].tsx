@@ -10,7 +10,7 @@ import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { cancelOrder } from '../../sales/orders/cancel-order'
 import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
-import { canCancel, canRefund } from '../../sales/orders/order-cancel-rules'
+import { cancelObstacle, canRefund } from '../../sales/orders/order-cancel-rules'
 import { getOrderDetail, type OrderDetail } from '../../sales/orders/order-detail'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
@@ -110,16 +110,6 @@ function Heading({ order }: { order: OrderDetail }) {
   )
 }
 
-function blockedText(order: OrderDetail) {
-  const { containersReturned, containersLost, deposit, refundedAmount, isGoldTraded } = order
-  // A return of goods brings containers back too.
-  if (refundedAmount > 0) return 'detail.cancelBlocked'
-  if (containersReturned > 0) return 'agen.cancelBlockedReturned'
-  if (containersLost > 0) return 'agen.cancelBlockedLost'
-  if (isGoldTraded) return 'emas.cancelBlocked'
-  return deposit ? 'detail.cancelBlockedDeposit' : 'detail.cancelBlocked'
-}
-
 function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
@@ -132,10 +122,11 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
     { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
   )
 
-  if (!canCancel(order)) {
+  const obstacle = cancelObstacle(order)
+  if (obstacle) {
     return (
       <AppText variant="caption" tone="muted" style={CENTERED}>
-        {t(blockedText(order))}
+        {t(obstacle)}
       </AppText>
     )
   }

@@ -64,19 +64,6 @@ export async function isAnyBoughtBack(db: Statements, orderItemIds: readonly str
   return (await buybackNumberOf(db, orderItemIds)) !== null
 }
 
-/**
- * Whether old gold paid for a sale, or a piece of it was bought back. A cancel undoes no buyback: the customer's
- * old gold would go unpaid, or a piece be paid for twice.
- */
-export async function isGoldTraded(db: Statements, orderId: string): Promise<boolean> {
-  const buyback = await db.getFirst(
-    `SELECT 1 FROM gold_buybacks WHERE deleted_at IS NULL
-       AND (trade_order_id = ?1 OR order_item_id IN (SELECT id FROM order_items WHERE order_id = ?1)) LIMIT 1`,
-    [orderId],
-  )
-  return buyback !== null
-}
-
 async function buybackNumberOf(db: Statements, orderItemIds: readonly string[]): Promise<string | null> {
   const buyback = await db.getFirst<{ number: string }>(
     `SELECT number FROM gold_buybacks

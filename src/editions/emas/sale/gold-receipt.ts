@@ -21,6 +21,8 @@ export interface GoldReceiptItem {
   making: number
   makingDiscount: number
   stone: number
+  /** The shop has bought the piece back since. */
+  isBoughtBack: boolean
 }
 
 export interface GoldReceiptTrade {
@@ -30,6 +32,14 @@ export interface GoldReceiptTrade {
   /** The part of the sale that it paid. */
   amount: number
   cashOut: number
+}
+
+/**
+ * Whether old gold paid for a sale, or a piece of it was bought back. A cancel undoes no buyback: the customer's
+ * old gold would go unpaid, or a piece be paid for twice.
+ */
+export function isGoldTraded(gold: GoldReceiptBlock | null): boolean {
+  return gold !== null && (gold.trade !== null || gold.items.some((item) => item?.isBoughtBack))
 }
 
 interface GoldTradeRow {

@@ -10,9 +10,8 @@ import { runAs } from '../../../core/testing/test-edition'
 import { holdOrder, listHeldOrders } from '../../../sales/held/held-order-store'
 import { loadHeldOrder } from '../../../sales/held/load-held-order'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { canCancel } from '../../../sales/orders/order-cancel-rules'
+import { cancelObstacle } from '../../../sales/orders/order-cancel-rules'
 import { getOrderDetail } from '../../../sales/orders/order-detail'
-import { loadReceiptBlocks } from '../../../sales/receipt/receipt-blocks'
 import {
   addGoldPiece,
   goldCartLine,
@@ -23,6 +22,7 @@ import {
 } from '../../../sales/testing/gold-fixtures'
 import { fileContent, refund, sell, startShift } from '../../../sales/testing/sale-fixtures'
 import { todayKey } from './gold-rate-store'
+import { goldReceiptExtras } from './gold-receipt-store'
 import { goldSaleInput } from './gold-sale-input'
 
 let db: ShopDatabase
@@ -38,7 +38,7 @@ function sellGold(fields: Partial<Cart>) {
   return sell(db, { cart, ...goldSaleInput(cart, null) })
 }
 
-const goldBlockOf = async (sale: { id: string }) => (await loadReceiptBlocks(db, sale.id)).gold
+const goldBlockOf = async (sale: { id: string }) => goldReceiptExtras(db, sale.id)
 
 test('old gold pays a sale, the rest leaves the drawer, and the receipt tells of both pieces', async () => {
   await setSetting(db, 'goldTerms', 'Bawa nota')
@@ -70,6 +70,7 @@ test('old gold pays a sale, the rest leaves the drawer, and the receipt tells of
         making: 100_000,
         makingDiscount: 100_000,
         stone: 0,
+        isBoughtBack: false,
       },
     ],
     trade: { description: 'Gelang', kadarName: '22K', weightMg: 3000, amount: 2_050_000, cashOut: 650_000 },
@@ -142,7 +143,7 @@ test('a sale paid with old gold is not canceled, nor offered to be', async () =>
   const { id: orderId } = await sellGold({ goldTrade: oldGold() })
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
   const order = await getOrderDetail(db, orderId)
-  expect(order && canCancel(order)).toBe(false)
+  expect(order && cancelObstacle(order)).toBe('emas.cancelBlocked')
 })
 
 test('a piece that was bought back does not come back a second time, by any road', async () => {
@@ -158,10 +159,7 @@ test('a piece that was bought back does not come back a second time, by any road
   await expect(sellGold({ goldTrade })).rejects.toThrow('already-bought')
   await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('gold-traded')
   await expect(refund(db, orderId, [1])).rejects.toThrow('gold-bought-back')
-  expect((await getOrderDetail(db, orderId))?.items).toMatchObject([
-    { isBoughtBack: true },
-    { isBoughtBack: false },
-  ])
+  expect((await goldBlockOf({ id: orderId }))?.items).toMatchObject([{ isBoughtBack: true }, null])
   expect(await fileContent(db)).toBe(before)
   expect((await refund(db, orderId, [0, 1])).amount).toBeGreaterThan(0)
 })

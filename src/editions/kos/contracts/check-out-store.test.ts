@@ -4,7 +4,7 @@ import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { deleteCustomer } from '../../../customers/customer-store'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { canCancel } from '../../../sales/orders/order-cancel-rules'
+import { cancelObstacle } from '../../../sales/orders/order-cancel-rules'
 import { getOrderDetail } from '../../../sales/orders/order-detail'
 import { shiftFigures } from '../../../sales/shifts/shift-store'
 import { checkBooks } from '../../../sales/testing/check-books'
@@ -86,7 +86,7 @@ test('a sale that the deposit paid is not canceled, which would make the tenant 
   expect(sales).toHaveLength(2)
   for (const { id: orderId } of sales) {
     const order = await getOrderDetail(db, orderId)
-    expect(order && canCancel(order)).toBe(false)
+    expect(order && cancelObstacle(order)).toBe('detail.cancelBlockedDeposit')
     await expect(cancelOrder(db, { orderId, userId: null })).rejects.toThrow('not-cancelable')
   }
 })

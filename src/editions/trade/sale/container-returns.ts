@@ -8,7 +8,6 @@ import {
   CANCEL_LOANS_SQL,
   EMPTY_STOCK_TAKE_SQL,
   LOAN_RETURN_SQL,
-  LOANS_RETURNED_SQL,
 } from './container-statements'
 import { planGoodsReturn, type ReturnedLine } from './goods-return'
 import { type LoanReturn, loanOpenDeposit, refundWays } from './loan-returns'
@@ -41,13 +40,6 @@ export async function returnLoansWithin(
     await payBackWithin(tx, ways, by)
   }
   return true
-}
-
-/** Once containers have come back for a sale, it can only be refunded. */
-export async function hasReturnedContainers(tx: Statements, orderId: string): Promise<boolean> {
-  if (!hasFeature('containers')) return false
-  const loans = await tx.getFirst<{ n: number }>(LOANS_RETURNED_SQL, [orderId])
-  return (loans?.n ?? 0) > 0
 }
 
 /** A canceled sale takes back what it lent, and pays back what it held for that. */

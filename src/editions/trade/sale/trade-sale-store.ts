@@ -32,8 +32,30 @@ export async function orderDeliveryAddress(db: Statements, orderId: string): Pro
   return row?.address ?? null
 }
 
+/** Returnable containers: swapped for an empty one, lent as a fresh one, and the deposit for those. */
+export interface ContainerReceiptBlock {
+  swap: number
+  fresh: number
+  deposit: number
+}
+
+/** Null for a sale that neither swapped nor lent any. */
+export async function getContainerReceipt(
+  db: Statements,
+  orderId: string,
+): Promise<ContainerReceiptBlock | null> {
+  const counts = await db.getFirst<{ swap: number; fresh: number }>(
+    `SELECT COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'SWAP'), 0) AS swap,
+       COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'NEW'), 0) AS fresh
+     FROM order_items WHERE order_id = ?1`,
+    [orderId],
+  )
+  if (!counts || (counts.swap === 0 && counts.fresh === 0)) return null
+  return { ...counts, deposit: await orderContainerDeposit(db, orderId) }
+}
+
 /** What was taken with a sale for the containers that it lent. */
-export async function orderContainerDeposit(db: Statements, orderId: string): Promise<number> {
+async function orderContainerDeposit(db: Statements, orderId: string): Promise<number> {
   const row = await db.getFirst<{ deposit: number }>(
     'SELECT COALESCE(SUM(deposit_amount), 0) AS deposit FROM container_loans WHERE order_id = ?',
     [orderId],

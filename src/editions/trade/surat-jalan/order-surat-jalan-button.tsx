@@ -4,15 +4,14 @@ import { useNavigate } from '../../../core/routes/navigate'
 import { useT } from '../../../i18n/use-t'
 import type { OrderDetail } from '../../../sales/orders/order-detail'
 import { Button } from '../../../ui/controls/button'
-import { orderDeliveryAddress } from '../sale/trade-sale-store'
 import { getDeliveryNote } from './surat-jalan-store'
 
 /** On the page of a past sale that is delivered; it names the note once there is one. */
-export function OrderSuratJalanButton({ order: { id } }: { order: OrderDetail }) {
+export function OrderSuratJalanButton({ order: { id, deliveryAddress } }: { order: OrderDetail }) {
   const t = useT()
   const navigate = useNavigate()
   const { data } = useFocusLoad(loadNoteNumber, id)
-  if (!data) return null
+  if (deliveryAddress === null || !data) return null
   return (
     <Button
       label={data.number ? t('bgn.note.actionNumber', { number: data.number }) : t('bgn.note.action')}
@@ -24,6 +23,5 @@ export function OrderSuratJalanButton({ order: { id } }: { order: OrderDetail })
 }
 
 async function loadNoteNumber(db: Statements, orderId: string) {
-  if ((await orderDeliveryAddress(db, orderId)) === null) return null
   return { number: (await getDeliveryNote(db, orderId))?.number }
 }

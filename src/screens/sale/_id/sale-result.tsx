@@ -6,9 +6,8 @@ import type { DepositRefund } from '../../../editions/booking/sale/deposit-refun
 import type { TextKey } from '../../../i18n/dictionaries'
 import { useTermT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
-import type { AppliedDeposit } from '../../../sales/orders/applied-deposit'
+import type { SoldOrder } from '../../../sales/orders/order-detail'
 import { isPaidBefore } from '../../../sales/orders/order-parts'
-import type { OrderRow } from '../../../sales/orders/order-store'
 import { methodName } from '../../../sales/payment/method-name'
 import type { SalePoints } from '../../../sales/payment/sale-points-store'
 import type { Style } from '../../../theme/style'
@@ -23,43 +22,20 @@ import { Illustration } from '../../../ui/pictures/illustration'
 import { AppText } from '../../../ui/text/app-text'
 import { FitText } from '../../../ui/text/fit-text'
 
-interface SaleResultProps {
-  order: OrderRow
-  containerDeposit?: number
-  deliveryAddress?: string | null
-  /** What goes back of a rental's deposit. */
-  rentalRefund?: DepositRefund | null
-  /** What old gold paid of the sale. */
-  tradeIn?: number
-  /** What old gold was worth beyond the sale. */
-  tradeChange?: number
-  deposit?: AppliedDeposit | null
-  /** What was paid down on a booking beyond its bill. */
-  depositRefund?: DepositRefund | null
-  points: SalePoints | null
-}
-
 /** The sale that was just made: its number, how it was paid, and what to hand back. */
-export function SaleResult({
-  order,
-  containerDeposit = 0,
-  deliveryAddress,
-  rentalRefund,
-  tradeIn = 0,
-  tradeChange = 0,
-  deposit,
-  depositRefund,
-  points,
-}: SaleResultProps) {
+export function SaleResult({ order, points }: { order: SoldOrder; points: SalePoints | null }) {
   const t = useTermT()
   const styles = useStyles()
   const { payments, paymentMethod, cashReceived, changeAmount, queueNo } = order
+  const { rental, deposit, depositRefund, gold, deliveryAddress } = order
+  const tradeIn = gold?.trade?.amount ?? 0
+  const tradeChange = gold?.trade?.cashOut ?? 0
   // With both the picture and a queue number, the change to hand out would lie under the buttons.
   const isTall = useMediaQuery('(min-height: 960px)')
   // On a low phone there is room for what to hand over, and the rest scrolls.
   const isLow = useMediaQuery('(max-height: 740px)')
   const isSplit = payments.length > 1
-  const isReturned = rentalRefund && rentalRefund.amount > 0
+  const isReturned = rental !== null && rental.depositRefund > 0
   const isCash = paymentMethod === 'CASH'
   const isPaidNow = !isPaidBefore(order.grandTotal, tradeIn + (deposit?.amount ?? 0))
   const tookCash =
@@ -90,8 +66,8 @@ export function SaleResult({
       <Card style={[SUMMARY, isLow && LAST]}>
         <KeyValueRow strong label={t('sale.total')} value={formatRupiah(order.grandTotal)} />
         <RoundingRow rounding={order.rounding} />
-        {containerDeposit > 0 && (
-          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(containerDeposit)} />
+        {order.jaminan > 0 && (
+          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(order.jaminan)} />
         )}
         {tradeIn > 0 && <KeyValueRow label={methodName('OTHER', t)} value={formatRupiah(tradeIn)} />}
         {deposit && (
@@ -130,7 +106,11 @@ export function SaleResult({
         <RefundBlock refund={depositRefund} label="booking.depositRest" spoken="booking.depositRefund" />
       )}
       {isReturned && (
-        <RefundBlock refund={rentalRefund} label="rental.refundTitle" spoken="rental.refundLabel" />
+        <RefundBlock
+          refund={{ amount: rental.depositRefund, method: rental.depositMethod }}
+          label="rental.refundTitle"
+          spoken="rental.refundLabel"
+        />
       )}
       {points && (
         <Box style={isLow && LAST}>

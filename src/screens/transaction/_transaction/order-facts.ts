@@ -63,10 +63,11 @@ function discountLabel({ discountSource, couponCode }: OrderDetail, t: Translato
 }
 
 function paymentFacts(
-  { grandTotal, payments, paymentMethod, cashReceived, changeAmount, tradeIn, deposit }: OrderDetail,
+  { grandTotal, payments, paymentMethod, cashReceived, changeAmount, gold, deposit }: OrderDetail,
   t: Translator,
 ): Fact[] {
   const isSplit = payments.length > 1
+  const tradeIn = gold?.trade?.amount ?? 0
   const held = [
     ...money(methodName('OTHER', t), tradeIn),
     ...(deposit ? money(`${t(deposit.label)} · ${methodName(deposit.method, t)}`, deposit.amount) : []),

@@ -3,7 +3,7 @@ import { addProduct } from '../../catalog/testing/catalog-fixtures'
 import { runAs } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { sell } from '../testing/sale-fixtures'
-import { loadReceiptBlocks } from './receipt-blocks'
+import { getSaleShares } from './sale-shares'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -25,7 +25,7 @@ test.each([
      VALUES ('r', ?, 'Tenda', 0, ?, ?, 'HOUR', 2, 100000, 70000, ?, ?, 1, 1)`,
       [(await addProduct(db)).id, 2 * HOUR, closedAt, sale.id, status],
     )
-    expect((await loadReceiptBlocks(db, sale.id)).rental).toEqual({
+    expect((await getSaleShares(db, sale.id)).rental).toEqual({
       ...back,
       isLost: status === 'LOST',
       startAt: 0,
@@ -35,7 +35,7 @@ test.each([
       depositRefund: 70_000,
       depositMethod: null,
     })
-    expect((await loadReceiptBlocks(db, other.id)).rental).toBeNull()
+    expect((await getSaleShares(db, other.id)).rental).toBeNull()
   },
 )
 
@@ -43,7 +43,9 @@ test("the receipt of a tenant's bill tells what his deposit paid, and takes it f
   runAs('kos')
   const db = await openTestShop()
   const sale = await sell(db, { fromDeposit: { amount: 500, method: 'CASH', note: 'Jaminan' } })
-  expect(await loadReceiptBlocks(db, sale.id)).toMatchObject({ fromTenantDeposit: 500, downPayment: 0 })
+  expect(await getSaleShares(db, sale.id)).toMatchObject({
+    deposit: { label: 'kos.bill.fromDeposit', amount: 500 },
+  })
 })
 
 test('the receipt of a play session names its stations in turn and counts no pause', async () => {
@@ -68,7 +70,7 @@ test('the receipt of a play session names its stations in turn and counts no pau
       [name + from, name, from * MINUTE, to * MINUTE],
     )
   }
-  expect((await loadReceiptBlocks(db, sale.id)).arena).toEqual({
+  expect((await getSaleShares(db, sale.id)).arena).toEqual({
     stations: 'A → B → A',
     startAt: 0,
     endAt: 2 * HOUR,
@@ -78,5 +80,5 @@ test('the receipt of a play session names its stations in turn and counts no pau
 
   // The sale of a kept deposit is tied to its session too, and nothing was played for it.
   await db.run("UPDATE play_sessions SET status = 'CANCELED'")
-  expect((await loadReceiptBlocks(db, sale.id)).arena).toBeNull()
+  expect((await getSaleShares(db, sale.id)).arena).toBeNull()
 })
