@@ -21,17 +21,16 @@ import { adjustPoints, pointsBalance } from '../../customers/membership/point-le
 import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
 import { agenSaleInput } from '../../editions/trade/sale/trade-sale-input'
 import { closeShift, shiftFigures } from '../shifts/shift-store'
-import { fileContent, hold, lineOf, saleInput, sell, startShift } from '../testing/sale-fixtures'
+import { fileContent, hold, lineOf, refund, saleInput, sell, startShift } from '../testing/sale-fixtures'
 import { cancelOrder } from './cancel-order'
 import { OrderActionError } from './order-action-error'
 import { cancelObstacle, canRefund } from './order-cancel-rules'
 import { getOrderDetail } from './order-detail'
-import { refundOrder, refundShares } from './refund-order'
+import { refundShares } from './refund-order'
 
 beforeEach(() => runWith())
 
 const MEMBERSHIP = { enabled: true, earnPer: 10_000, pointValue: 100 }
-const BACK = { method: 'CASH', restock: true, userId: null } as const
 
 async function detailOf(db: ShopDatabase, orderId: string) {
   const order = await getOrderDetail(db, orderId)
@@ -124,9 +123,7 @@ test('a sale that a deposit helped to pay is returned, which pays all of it back
   const sale = await sell(db, { fromDeposit: { amount: 3000, method: 'CASH', note: 'DP' } })
   expect(cancelObstacle(await detailOf(db, sale.id))).toBe('detail.cancelBlockedDeposit')
   await expect(cancelOrder(db, { orderId: sale.id, userId: null })).rejects.toThrow('not-cancelable')
-  const [item] = (await detailOf(db, sale.id)).items
-  const refund = await refundOrder(db, { ...BACK, orderId: sale.id, selection: { [item?.id ?? '']: 1 } })
-  expect(refund.paidOut).toBe(10_000)
+  expect((await refund(db, sale.id)).paidOut).toBe(10_000)
   // Its deposit came into the drawer before the sale: 7000 of it were taken in this shift.
   expect(await shiftFigures(db, shiftId)).toMatchObject({ cashSales: -3000, expectedCash: 97_000 })
 })
@@ -142,11 +139,9 @@ test('refunds of a sale add up to its total, its goods and its points', async ()
     customerId,
   })
   const sale = await sell(db, { cart, membership: MEMBERSHIP, roundingStep: 100 })
-  const { items } = await detailOf(db, sale.id)
-  const [goods = '', custom = '', bonus = ''] = items.map((item) => item.id)
   const amounts = []
-  for (const selection of [{ [goods]: 1.25 }, { [goods]: 1.75, [bonus]: 1 }, { [custom]: 1 }]) {
-    amounts.push((await refundOrder(db, { ...BACK, orderId: sale.id, selection })).amount)
+  for (const quantities of [[1.25], [1.75, 0, 1], [0, 1]]) {
+    amounts.push((await refund(db, sale.id, quantities)).amount)
     // The number of a refund holds its second; the next one comes in another.
     await db.run("UPDATE refunds SET number = number || '-' || id")
   }
@@ -166,9 +161,8 @@ test('many small returns of a large unit come to what was sold', async () => {
   const nails = await addProduct(db, { unit: 'kg', stock: 5, units })
   const unit = (await listUnits(db, nails.id))[0]
   const sale = await sell(db, { lines: [lineOf(nails, 0.01, { unit })] })
-  const [item] = (await detailOf(db, sale.id)).items
   for (let count = 0; count < 2; count++) {
-    await refundOrder(db, { ...BACK, orderId: sale.id, selection: { [item?.id ?? '']: 0.005 } })
+    await refund(db, sale.id, [0.005])
     await db.run('UPDATE refunds SET number = id')
   }
   expect((await readProduct(db, nails.id)).stock).toBe(5)
@@ -195,9 +189,7 @@ test.each([
   const lines = [cartLine({ price: amount }), cartLine({ price: 80_000 - amount })]
   const fromDeposit = { amount: 50_000, method: 'CASH' }
   const sale = await sell(db, { lines, customerId, method: 'KASBON', fromDeposit })
-  const [first] = (await detailOf(db, sale.id)).items
-  const refund = await refundOrder(db, { ...BACK, orderId: sale.id, selection: { [first?.id ?? '']: 1 } })
-  expect(refund).toMatchObject({ amount, paidOut })
+  expect(await refund(db, sale.id)).toMatchObject({ amount, paidOut })
   expect(await detailOf(db, sale.id)).toMatchObject({ balanceDue: debt })
   const payments = await db.getAll("SELECT amount FROM payments WHERE type = 'REFUND'")
   expect(payments).toEqual(paidOut > 0 ? [{ amount: paidOut }] : [])
@@ -243,18 +235,12 @@ describe('what is refused writes nothing', () => {
     const sale = await sell(db, saleInput({ lines: [cartLine({ qty: 2 }), cartLine({ price: 0 })] }))
     const canceled = await sell(db)
     await cancelOrder(db, { orderId: canceled.id, userId: null })
-    const [item, free] = (await detailOf(db, sale.id)).items
     const before = await fileContent(db)
-    for (const selection of [
-      {},
-      { [item?.id ?? '']: 2.001 },
-      { [item?.id ?? '']: -1 },
-      { [free?.id ?? '']: 1 },
-    ]) {
-      const refusal = refundOrder(db, { ...BACK, orderId: sale.id, selection })
+    for (const quantities of [[], [2.001], [-1], [0, 1]]) {
+      const refusal = refund(db, sale.id, quantities)
       await expect(refusal).rejects.toThrow(new OrderActionError('invalid-refund'))
     }
-    const late = refundOrder(db, { ...BACK, orderId: canceled.id, selection: {} })
+    const late = refund(db, canceled.id)
     await expect(late).rejects.toThrow(new OrderActionError('not-refundable'))
     expect(await fileContent(db)).toBe(before)
   })

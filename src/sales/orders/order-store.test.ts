@@ -5,7 +5,7 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { addCoupon, addCustomer } from '../../customers/testing/customer-fixtures'
 import { agenSaleInput } from '../../editions/trade/sale/trade-sale-input'
 import { getReceiptData } from '../receipt/load-receipt-data'
-import { hold, sell } from '../testing/sale-fixtures'
+import { hold, refund, sell } from '../testing/sale-fixtures'
 import { cancelOrder } from './cancel-order'
 import { hasAnySale, listOrders, todaySummary } from './order-store'
 
@@ -31,9 +31,7 @@ test('sales are listed by time and found by number or customer', async () => {
   await cancelOrder(db, { orderId: canceled.id, userId: null })
   await hold(db)
   await db.run('UPDATE orders SET paid_at = 1000 WHERE id = ?', [first.id])
-  await db.run("UPDATE orders SET refunded_amount = 4000, refund_status = 'PARTIAL' WHERE id = ?", [
-    second.id,
-  ])
+  await refund(db, second.id, [0.4])
 
   const found = async (options: Parameters<typeof listOrders>[1]) =>
     (await listOrders(db, options)).map((order) => order.id)
@@ -47,8 +45,7 @@ test('sales are listed by time and found by number or customer', async () => {
   expect(await listOrders(db, { to: 1001 })).toMatchObject([
     { itemCount: 2.5, status: 'PAID', customerName: null },
   ])
-  const returned = await sell(db)
-  await db.run('UPDATE orders SET refunded_amount = grand_total WHERE id = ?', [returned.id])
+  await refund(db, (await sell(db)).id)
   expect(await todaySummary(db)).toEqual({ orders: 1, revenue: 6000 })
   expect(await hasAnySale(db)).toBe(true)
 })

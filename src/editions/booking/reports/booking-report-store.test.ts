@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Statements } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { refund } from '../../../sales/testing/sale-fixtures'
 import { appointmentCart, createAppointment, getAppointment } from '../appointments/appointment-store'
 import { addBooking, addToWaitlist, cancelBooking } from '../sessions/seat-store'
 import { cancelSession, createSession } from '../sessions/session-store'
@@ -152,10 +153,9 @@ test('services are what has a duration, after refunds; staff go by the name on t
       db,
       await createAppointment(db, appointmentInput(service, 0, { staffName })),
     )
-    if (appointment) await settle(db, await appointmentCart(db, appointment))
+    const sale = appointment && (await settle(db, await appointmentCart(db, appointment)))
+    if (sale && service === facial) await refund(db, sale.id)
   }
-  await db.run("UPDATE order_items SET refunded_qty = qty WHERE name_snapshot = 'Facial'")
-  await db.run("UPDATE orders SET refunded_amount = grand_total WHERE staff_name = 'Tia'")
 
   const to = Date.now() + 1
   expect(await loadServiceSales(db, 0, to)).toEqual([

@@ -3,7 +3,7 @@ import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import { DEFAULT_SETTINGS } from '../../../core/shop/settings-store'
 import { openTestShop } from '../../../core/testing/test-shop'
-import { hold, lineOf, sell } from '../../../sales/testing/sale-fixtures'
+import { hold, lineOf, refund, sell } from '../../../sales/testing/sale-fixtures'
 import { saveDispatch } from './delivery-note-store'
 import { loadDeliveryNoteLines } from './print-delivery-note'
 
@@ -19,7 +19,7 @@ test('the note weighs the goods that are still delivered, and leaves out what is
     cartLine({ productId: null, qty: 5 }),
   ]
   const { id: orderId } = await sell(db, { lines })
-  await db.run('UPDATE order_items SET refunded_qty = 1')
+  await refund(db, orderId, [1, 1, 1, 1, 1])
   await db.run("UPDATE orders SET number = 'S-1', note = ' Pagi ', paid_at = ?", [
     new Date(2026, 2, 5, 9, 7).getTime(),
   ])

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { addProduct, readProduct } from '../../../catalog/testing/catalog-fixtures'
 import { openTestShop } from '../../../core/testing/test-shop'
-import { fileContent, lineOf, sell, startShift } from '../../../sales/testing/sale-fixtures'
+import { fileContent, lineOf, refund, sell, startShift } from '../../../sales/testing/sale-fixtures'
 import { loadPurchaseReport } from '../reports/purchase-report-store'
 import { buy } from '../testing/farm-fixtures'
 import { listOpenPurchases, listTargetMoisture, payFarmer } from './purchase-store'
@@ -82,8 +82,8 @@ test('the report weighs prices by local day, and takes the margin of what was so
   await buy(db, gabah, { supplier: 'pak budi', grossKg: 300, pricePerKg: 6000 })
   vi.setSystemTime(time(6, 0))
   await buy(db, gabah, { grossKg: 125, deductionPct: 20, pricePerKg: 7000 })
-  await sell(db, { lines: [lineOf(gabah, 10), { ...lineOf(gabah, 3), unit: 'sak' }] })
-  await db.run('UPDATE order_items SET refunded_qty = 2')
+  const sale = await sell(db, { lines: [lineOf(gabah, 10), { ...lineOf(gabah, 3), unit: 'sak' }] })
+  await refund(db, sale.id, [2, 2])
 
   expect(await loadPurchaseReport(db, time(2, 0), time(9, 0), 7 * 3_600_000)).toMatchObject({
     summary: {
