@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import { isSameValue } from '../../core/database/same-value'
 import { type Action, type ActionOptions, useAction } from '../controls/use-action'
+import { afterRead, afterSave, type FormState, isChanged, type Refresh } from './form-state'
 import { useFormCheck } from './use-form-check'
 
 /** A text under each wrong field; anything else for a field that is right. */
@@ -11,7 +11,7 @@ export interface FormRules<Draft> extends ActionOptions {
   /** What the fields hold at first. It is read once: nothing overwrites what was typed. */
   start: Draft
   /** For a record that other pages change meanwhile: the draft once `start` has been read again. */
-  refresh?: (draft: Draft, before: Draft, now: Draft) => Draft
+  refresh?: Refresh<Draft>
   /** For a form in a row of a long list, which is drawn anew when it comes near: the draft outlasts it here. */
   kept?: RefObject<NoInfer<Draft> | null>
   /** Shown from the first attempt to save on, and then after every key. */
@@ -53,15 +53,16 @@ export function useForm<Draft extends object>(
   /** Asked before a draft without errors is saved. */
   maySave?: () => boolean,
 ): { form: Form<Draft>; save: Action; isSaved: boolean; isChanged: boolean } {
-  const [draft, setDraft] = useState(() => kept?.current ?? start)
+  const [state, setState] = useState<FormState<Draft>>(() => ({
+    draft: kept?.current ?? start,
+    start,
+    stored: [start],
+  }))
+  const { draft } = state
   useEffect(() => {
     if (kept) kept.current = draft
   }, [kept, draft])
-  const [before, setBefore] = useState(start)
-  if (refresh && before !== start) {
-    setBefore(start)
-    setDraft(refresh(draft, before, start))
-  }
+  if (refresh && state.start !== start) setState(afterRead(state, start, refresh))
   const [refusal, setRefusal] = useState<{ of: Draft; errors: FormErrors<Draft> } | null>(null)
   const [saved, setSaved] = useState<Draft | null>(null)
   // Known before the next draw: a save may be over sooner than the second tap of a double one comes.
@@ -83,6 +84,7 @@ export function useForm<Draft extends object>(
     if (isRefused) return
     lastSaved.current = draft
     setSaved(draft)
+    setState((last) => afterSave(last, draft))
     onSaved?.()
   }, options)
 
@@ -93,7 +95,7 @@ export function useForm<Draft extends object>(
   const edit = (change: (last: Draft) => Draft) => {
     // It was about the draft before.
     if (save.refusal) save.clearError()
-    setDraft(change)
+    setState((last) => ({ ...last, draft: change(last.draft) }))
   }
   const set: Form<Draft>['set'] = (change) =>
     edit((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) }))
@@ -109,7 +111,5 @@ export function useForm<Draft extends object>(
     money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),
     choice: (name) => ({ value: draft[name], onChange: setter(name) }),
   }
-  // Without `refresh` the record stays as it was read, so what was saved since is the better measure.
-  const known = refresh || !saved ? [before, saved] : [saved]
-  return { form, save, isSaved: saved === draft, isChanged: !known.some((one) => isSameValue(one, draft)) }
+  return { form, save, isSaved: saved === draft, isChanged: isChanged(state) }
 }

@@ -33,28 +33,31 @@ export const useMayLeaveUnsaved = () => useContext(UnsavedContext)
 export function useUnfinishedBeside() {
   const t = useT()
   const [texts, setTexts] = useState<Readonly<Record<string, string>>>({})
-  const [told, setTold] = useState({ text: '', at: 0 })
+  const [asked, setAsked] = useState<{ question: 'unfinished' | 'unsaved'; at: number } | null>(null)
   const tell = useCallback<Tell>((id, text) => {
     setTexts(({ [id]: _last, ...others }) => (text === null ? others : { ...others, [id]: text }))
+    // It was about what was unfinished then.
+    setAsked((last) => (last?.question === 'unfinished' ? null : last))
   }, [])
 
   const text = Object.values(texts).join(' ')
-  const unsaved = t('common.notSaved')
-  /** Once the user has been told, the next press goes on. */
-  const isAgreed = (question: string) => {
-    if (told.text !== question) setTold({ text: question, at: performance.now() })
-    return told.text === question && performance.now() - told.at > DOUBLE_TAP_MS
+  /** Once the user has been asked, the next press goes on. */
+  const isAgreed = (question: 'unfinished' | 'unsaved') => {
+    if (asked?.question === question) return performance.now() - asked.at > DOUBLE_TAP_MS
+    setAsked({ question, at: performance.now() })
+    return false
   }
   return {
     tell,
     isAny: text !== '',
     notice(isChanged: boolean) {
-      if (text !== '' && told.text === text) return <ErrorText text={`${text} ${t('common.saveWithout')}`} />
-      return isChanged && told.text === unsaved && <ErrorText text={unsaved} />
+      if (text !== '' && asked?.question === 'unfinished')
+        return <ErrorText text={`${text} ${t('common.saveWithout')}`} />
+      return isChanged && asked?.question === 'unsaved' && <ErrorText text={t('common.notSaved')} />
     },
     /** Asked before saving. */
-    mayLeave: () => text === '' || isAgreed(text),
+    mayLeave: () => text === '' || isAgreed('unfinished'),
     /** Asked before the page goes on with what is stored. */
-    mayLeaveUnsaved: (isChanged: boolean) => !isChanged || isAgreed(unsaved),
+    mayLeaveUnsaved: (isChanged: boolean) => !isChanged || isAgreed('unsaved'),
   }
 }
