@@ -1,10 +1,11 @@
-import { describe, expect, test } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { addProduct } from '../catalog/testing/catalog-fixtures'
 import type { Statements } from '../core/database/database'
 import { EDITIONS } from '../core/edition/editions'
 import { DEFAULT_SETTINGS } from '../core/shop/settings-store'
 import { runAs } from '../core/testing/test-edition'
 import { openTestShop } from '../core/testing/test-shop'
+import { figureFaults } from '../editions/testing/book-keeper/book-keeper'
 import { translate } from '../i18n/translate'
 import { checkBooks } from '../sales/testing/check-books'
 import { type DemoSet, loadDemoSet } from './demo-sets'
@@ -13,6 +14,8 @@ import { WIPE_ORDER } from './wipe-store'
 
 const FOLDERS = Object.keys(import.meta.glob('./*/demo-set.ts'))
 const WITH_A_SET = Object.values(EDITIONS).filter(({ id }) => FOLDERS.includes(`./${id}/demo-set.ts`))
+
+afterEach(() => void vi.useRealTimers())
 
 describe.each(WITH_A_SET)('the demo set of $id', ({ id }) => {
   async function openShop() {
@@ -26,9 +29,10 @@ describe.each(WITH_A_SET)('the demo set of $id', ({ id }) => {
   test.each(['2026-03-10T14:30', '2026-03-02T00:00:30', '2026-12-31T23:59'])(
     'balances at %s',
     async (time) => {
+      vi.useFakeTimers({ toFake: ['Date'], now: new Date(time) })
       const { db, set, seed } = await openShop()
-      const { counts } = await seed({ now: new Date(time).getTime() })
-      expect(await checkBooks(db)).toEqual([])
+      const { counts } = await seed({})
+      expect([...(await checkBooks(db)), ...(await figureFaults(db))]).toEqual([])
       expect(translate('en', set.doneKey, counts)).not.toContain('{')
     },
   )
