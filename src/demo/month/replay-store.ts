@@ -1,5 +1,6 @@
 import { roundQty } from '../../catalog/products/quantities'
 import { addMovementWithin, type NewMovement } from '../../catalog/stock/movement-store'
+import { updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { formatOrderNumber, refundNumber, sequenceName } from '../../sales/checkout/document-numbers'
@@ -87,11 +88,13 @@ export class Replay {
   private async cancel({ saleKey, at, reason }: CancelEvent) {
     const sale = this.sales.get(saleKey)
     if (!sale) return
-    await this.tx.run(
-      `UPDATE orders SET status = 'CANCELED', canceled_at = ?, cancel_reason = ?, balance_due = 0, updated_at = ?
-       WHERE id = ?`,
-      [at, reason, at, sale.orderId],
-    )
+    await updateColumns(this.tx, 'orders', sale.orderId, {
+      status: 'CANCELED',
+      canceled_at: at,
+      cancel_reason: reason,
+      balance_due: 0,
+      updated_at: at,
+    })
     for (const { productKey, qty } of sale.lines) {
       await this.moveStock(productKey, qty, { type: 'CANCEL', at, refId: sale.orderId, note: sale.number })
     }
@@ -109,12 +112,11 @@ export class Replay {
     const refundId = await insertRow(tx, 'refunds', { ...paidBack, number, restock: 1, reason })
     await insertRow(tx, 'refund_items', { refund_id: refundId, order_item_id: itemId, qty, amount })
     await tx.run('UPDATE order_items SET refunded_qty = ? WHERE id = ?', [qty, itemId])
-    await tx.run('UPDATE orders SET refunded_amount = ?, refund_status = ?, updated_at = ? WHERE id = ?', [
-      amount,
-      amount >= sale.grandTotal ? 'FULL' : 'PARTIAL',
-      at,
-      sale.orderId,
-    ])
+    await updateColumns(tx, 'orders', sale.orderId, {
+      refunded_amount: amount,
+      refund_status: amount >= sale.grandTotal ? 'FULL' : 'PARTIAL',
+      updated_at: at,
+    })
     await insertRow(tx, 'payments', { ...paidBack, type: 'REFUND', note: number })
     await this.moveStock(line.productKey, qty, { type: 'REFUND', at, refId: sale.orderId, note: number })
   }

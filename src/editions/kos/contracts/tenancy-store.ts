@@ -1,4 +1,4 @@
-import { insertColumns } from '../../../core/database/columns'
+import { insertColumns, updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { HALF_DAY, startOfDay } from '../../../core/format/day'
@@ -97,7 +97,7 @@ export function moveRoom(db: ShopDatabase, { contractId, roomId, amount, from }:
   return inTransaction(db, async (tx) => {
     const contract = await activeContract(tx, contractId)
     const { name } = await vacantRoomWithin(tx, roomId)
-    await tx.run(MOVE_CONTRACT_SQL, [roomId, name, now, contractId])
+    await updateColumns(tx, 'contracts', contractId, { room_id: roomId, subject_name: name, updated_at: now })
     for (const bill of await editableBills(tx, contractId, startOfDay(from)))
       await renameBillWithin(tx, bill, name, now)
     if (amount !== null) await setRateWithin(tx, contract, amount, from, now)
@@ -155,8 +155,6 @@ function insertRate(
   const row = { id: newId(), contract_id: contractId, effective_from: effectiveFrom, amount, created_at: at }
   return insertColumns(tx, 'contract_rates', row)
 }
-
-const MOVE_CONTRACT_SQL = 'UPDATE contracts SET room_id = ?, subject_name = ?, updated_at = ? WHERE id = ?'
 
 const REPRICE_RENT_SQL =
   "UPDATE bill_lines SET price = ?1, amount = ?1, qty = 1 WHERE bill_id = ?2 AND kind = 'RENT'"

@@ -1,4 +1,5 @@
 import { addMovementWithin } from '../../../catalog/stock/movement-store'
+import { updateColumns } from '../../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { Refusal } from '../../../core/support/refusal'
@@ -189,12 +190,8 @@ export function depotSwap(
     const plan = planDepotSwap(product, qty)
     if (!plan.ok) throw new ContainerError(plan.reason, product.emptyStock)
 
-    await tx.run('UPDATE products SET stock = ?, empty_stock = ?, updated_at = ? WHERE id = ?', [
-      plan.stock,
-      plan.emptyStock,
-      at,
-      productId,
-    ])
+    const stocks = { stock: plan.stock, empty_stock: plan.emptyStock, updated_at: at }
+    await updateColumns(tx, 'products', productId, stocks)
     const note = depotNote(qty)
     await addMovementWithin(tx, { id: newId(), productId, type: 'IN', qtyDelta: qty, note, userId, at })
   })

@@ -1,3 +1,4 @@
+import { updateColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import type { Letterhead } from '../../../print/receipt/slip'
 import type { ShippedItem } from '../shipping-paper'
@@ -31,10 +32,9 @@ export async function getDeliveryNote(
 }
 
 export async function saveDispatch(db: Statements, orderId: string, dispatch: Dispatch): Promise<void> {
-  await db.run('UPDATE orders SET vehicle_plate = ?, driver_name = ?, updated_at = ? WHERE id = ?', [
-    dispatch.vehiclePlate.trim().toUpperCase() || null,
-    dispatch.driver.trim() || null,
-    Date.now(),
-    orderId,
-  ])
+  await updateColumns(db, 'orders', orderId, {
+    vehicle_plate: dispatch.vehiclePlate.trim().toUpperCase() || null,
+    driver_name: dispatch.driver.trim() || null,
+    updated_at: Date.now(),
+  })
 }
