@@ -16,8 +16,8 @@ import {
 } from '../deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../deposits/deposit-store'
 import { serviceCart } from '../services/service-cart'
-import { type BookedService, type ServiceOption, serviceName } from '../services/service-options'
-import { bookedServiceLine } from '../services/service-store'
+import type { BookedService, ServiceOption } from '../services/service-options'
+import { bookedColumns, bookedServiceLine } from '../services/service-store'
 import {
   appointmentEnd,
   type Booked,
@@ -176,10 +176,7 @@ function editableColumns(input: AppointmentInput, at: number): Columns {
   const { customerId, service, startAt, staffName, deposit, depositMethod, note } = input
   return {
     customer_id: customerId,
-    product_id: service.productId,
-    variant_id: service.variantId,
-    service_name: serviceName(service),
-    price: service.price,
+    ...bookedColumns(service),
     start_at: startAt,
     end_at: appointmentEnd(startAt, service.durationMin),
     staff_name: staffName,

@@ -8,8 +8,8 @@ import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 import { queueSequenceName } from '../../../sales/checkout/document-numbers'
 import { serviceCart } from '../services/service-cart'
-import { type ServiceOption, serviceName } from '../services/service-options'
-import { bookedServiceLine } from '../services/service-store'
+import type { ServiceOption } from '../services/service-options'
+import { bookedColumns, bookedServiceLine } from '../services/service-store'
 import { type QueueTicket, sortQueue } from './queue-rules'
 
 /** The ticket is gone, or no longer in a status that allows the move. */
@@ -41,10 +41,7 @@ export function createTicket(
       queue_no: queueNo,
       status: 'WAITING',
       customer_name: customerName,
-      product_id: service.productId,
-      variant_id: service.variantId,
-      service_name: serviceName(service),
-      price: service.price,
+      ...bookedColumns(service),
       staff_name: staffName,
       note: note?.trim() || null,
       user_id: userId,

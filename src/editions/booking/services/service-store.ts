@@ -1,3 +1,4 @@
+import type { Columns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import type { ServiceLine } from './service-cart'
 import {
@@ -6,6 +7,7 @@ import {
   type ServiceOption,
   serviceKey,
   serviceLineFor,
+  serviceName,
 } from './service-options'
 
 /** Every active product that is not for rent; one with variants is offered only as those. Without the photos. */
@@ -21,6 +23,18 @@ export async function bookedServiceLine(
 ): Promise<ServiceLine> {
   const rows = await db.getAll<ServiceRow>(`${SELECT_SERVICES} AND p.id = ?`, [booked.productId])
   return serviceLineFor(optionOf(rows.map(toServiceOption), booked), booked, qty)
+}
+
+/** The service as it was booked: queue tickets, appointments and sessions keep it in the same columns. */
+export function bookedColumns(
+  service: Pick<ServiceOption, 'productId' | 'variantId' | 'name' | 'variantName' | 'price'>,
+): Columns {
+  return {
+    product_id: service.productId,
+    variant_id: service.variantId,
+    service_name: serviceName(service),
+    price: service.price,
+  }
 }
 
 const SELECT_SERVICES = `

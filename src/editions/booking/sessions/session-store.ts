@@ -3,7 +3,8 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { dayBounds } from '../../../core/format/dates'
 import { appointmentEnd, type Span } from '../appointments/appointment-rules'
-import { type BookedService, type ServiceOption, serviceName } from '../services/service-options'
+import type { BookedService, ServiceOption } from '../services/service-options'
+import { bookedColumns } from '../services/service-store'
 import { SessionError } from './session-error'
 import { capacityError, type SessionStatus, sortSessions } from './session-rules'
 
@@ -92,10 +93,7 @@ const SELECT_SESSIONS = `
 function editableColumns(input: SessionInput, at: number): Columns {
   const { service, startAt, capacity, staffName, note } = input
   return {
-    product_id: service.productId,
-    variant_id: service.variantId,
-    service_name: serviceName(service),
-    price: service.price,
+    ...bookedColumns(service),
     start_at: startAt,
     end_at: appointmentEnd(startAt, service.durationMin),
     capacity,

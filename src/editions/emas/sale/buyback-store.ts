@@ -55,10 +55,6 @@ export async function saveBuybackWithin(
   return { id: buyback.id, number }
 }
 
-/** Whether the piece of order item `i` was bought back. */
-export const IS_BOUGHT_BACK_SQL =
-  'EXISTS (SELECT 1 FROM gold_buybacks WHERE order_item_id = i.id AND deleted_at IS NULL)'
-
 /** A sold piece comes back once: as a buyback, or by a refund or cancel, never both. */
 export async function isAnyBoughtBack(db: Statements, orderItemIds: readonly string[]): Promise<boolean> {
   return (await buybackNumberOf(db, orderItemIds)) !== null

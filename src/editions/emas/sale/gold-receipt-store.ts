@@ -1,5 +1,4 @@
 import type { Statements } from '../../../core/database/database'
-import { IS_BOUGHT_BACK_SQL } from './buyback-store'
 import type { GoldReceiptBlock, GoldReceiptItem, GoldReceiptTrade } from './gold-receipt'
 import { loadGoldSettings } from './gold-settings-store'
 
@@ -21,7 +20,8 @@ type ItemRow = Omit<GoldReceiptItem, 'isBoughtBack'> & { isGold: number; isBough
 const ITEMS_SQL = `
   SELECT g.order_item_id IS NOT NULL AS isGold, g.code, g.kadar_name AS kadarName, g.purity,
     g.weight_mg AS weightMg, g.rate, g.making_fee AS making, g.making_discount AS makingDiscount,
-    g.stone_price AS stone, ${IS_BOUGHT_BACK_SQL} AS isBoughtBack
+    g.stone_price AS stone,
+    EXISTS (SELECT 1 FROM gold_buybacks WHERE order_item_id = i.id AND deleted_at IS NULL) AS isBoughtBack
   FROM order_items i LEFT JOIN gold_sale_lines g ON g.order_item_id = i.id
   WHERE i.order_id = ? ORDER BY i.rowid`
 
