@@ -11,23 +11,8 @@ import { amounts, wrongFigures } from './figures'
 
 const ALL = { from: 0, to: Number.MAX_SAFE_INTEGER, offsetMs: 0 }
 
-/** They tell times and counts, or name what other reports add up. */
-const WITHOUT_AMOUNTS = [
-  'arena-hours',
-  'arena-usage',
-  'bengkel-due',
-  'delivery-slots',
-  'fnb-tickets',
-  'kos-occupancy',
-  'rental-due',
-  'rental-utilisation',
-  'service-queue',
-  'session-occupancy',
-  'stock-expiry',
-  'wo-flow',
-  'wo-production',
-  'wo-turnaround',
-]
+/** They tell times, or name what other reports add up. */
+const WITHOUT_AMOUNTS = ['arena-hours', 'bengkel-due', 'rental-utilisation', 'stock-expiry', 'wo-production']
 
 const plugs = import.meta.glob<{ reports?: { lists?: readonly ListEntry[] } }>('../../*/plug.ts', {
   eager: true,

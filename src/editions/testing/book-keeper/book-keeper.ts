@@ -1,5 +1,14 @@
 import type { Statements } from '../../../core/database/database'
 import { DAY, localOffsetMs, startOfDay } from '../../../core/format/day'
+import {
+  readDueRentals,
+  readKitchen,
+  readQueue,
+  readSessions,
+  readSlots,
+  readStations,
+  readWorkFlow,
+} from './count-pages'
 import { type PageReader, type Pages, type Period, wrongFigures } from './figures'
 import { readDebtsAndPoints, readDrawers, readProfitLoss, readRecaps } from './money-pages'
 import {
@@ -69,6 +78,13 @@ const PAGE_READERS: readonly PageReader[] = [
   readServicesSummary,
   readRentalSummary,
   readContainerSummary,
+  readQueue,
+  readSessions,
+  readWorkFlow,
+  readKitchen,
+  readStations,
+  readDueRentals,
+  readSlots,
 ]
 
 /**

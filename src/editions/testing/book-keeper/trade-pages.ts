@@ -18,6 +18,7 @@ import {
 import { listUnpaidBills } from '../../kos/bills/bill-store'
 import { arrearsByTenant } from '../../kos/reports/kos-figures'
 import { loadHeldDeposits, loadKosIncome } from '../../kos/reports/kos-report-store'
+import { listBoard } from '../../kos/rooms/board-store'
 import {
   loadDeposit,
   loadOutRows,
@@ -73,7 +74,20 @@ export const readRestaurant = having('tables', async (db, { from, to, offsetMs }
 export const readBoardingHouse = having('recurringBills', async (db, range) => {
   // A refund lowers the months in which the rent was paid, so only the sum of all times is as simple.
   const income = range.from === 0 ? sumOf(await loadKosIncome(db, range), 'amount') : 0
+  const rooms = await listBoard(db)
   return {
+    'kos-occupancy': {
+      'let rooms': [
+        rooms.filter(({ contractId }) => contractId).length,
+        "SELECT COUNT(DISTINCT room_id) FROM contracts WHERE status = 'ACTIVE'",
+      ],
+      'owed for': [
+        amounts(rooms, 'id', 'owed'),
+        `SELECT room_id, SUM(COALESCE(o.balance_due, b.total)) FROM contracts k JOIN bills b ON b.contract_id = k.id
+          LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID'
+          WHERE k.status = 'ACTIVE' AND b.status = 'OPEN' GROUP BY 1`,
+      ],
+    },
     'kos-income': {
       'rent received': [
         income,
