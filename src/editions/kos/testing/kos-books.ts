@@ -26,12 +26,13 @@ export const KOS_BOOKS: EditionBooks = {
     },
     {
       claim: 'Each day of a tenancy is billed once',
+      // A phone that travels stores the midnights of several time zones.
       sql: () => `
         SELECT * FROM (
           SELECT b.id, b.period_start,
             LAG(b.period_end, 1, k.start_date) OVER (PARTITION BY k.id ORDER BY b.period_start) AS expected
           FROM bills b JOIN contracts k ON k.id = b.contract_id
-        ) WHERE period_start <> expected`,
+        ) WHERE ABS(period_start - expected) > 43200000`,
     },
     {
       claim: 'Every sale of rent belongs to a bill',

@@ -64,8 +64,9 @@ export const readStock: PageReader = async (db, { from, to }) => {
 export const readPharmacy = having('expiry', async (db, { from, to }) => {
   const today = startOfDay(Date.now())
   const expired = expiring(await loadStockItems(db), await loadLots(db), today, -1)
+  // A phone that travels has stored the midnights of several time zones.
   const expiredLots = (items: string) => `
-    SELECT SUM(qty) FROM stock_batches WHERE expiry_at < ${today} AND deleted_at IS NULL
+    SELECT SUM(qty) FROM stock_batches WHERE expiry_at + 43200000 < ${today} AND deleted_at IS NULL
       AND COALESCE(variant_id, product_id) IN (SELECT item FROM shelf WHERE ${items})`
   return {
     'stock-expiry': { expired: [sumOf(expired, 'qty'), expiredLots('status = 1 AND track_stock = 1')] },
