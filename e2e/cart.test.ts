@@ -62,6 +62,11 @@ test('half a gallon is never ten times too many', async ({ openShop, page }) => 
   await field(page, 'Diskon barang Galon').click()
   await page.keyboard.type('2,5', BY_HAND)
   await expect(pay(page, '39.200')).toBeVisible()
+
+  await radio(page, 'Rp').click()
+  await field(page, 'Diskon barang Galon').fill('')
+  await page.keyboard.type('5000,00', BY_HAND)
+  await expect(pay(page, '35.000')).toBeVisible()
 })
 
 test('a coupon and a manual discount push each other out', async ({ openShop, page }) => {

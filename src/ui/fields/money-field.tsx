@@ -10,8 +10,10 @@ interface MoneyFieldProps
 }
 
 /** The input of every amount in rupiah. */
-export function MoneyField({ value, onChangeValue, ...rest }: MoneyFieldProps) {
+export function MoneyField({ value, onChangeValue, onBlur, ...rest }: MoneyFieldProps) {
   const input = useRef<HTMLInputElement>(null)
+  // A typed comma stays in sight until the field is left: if it went at once, "15.000,00" would become 1.500.000.
+  const [beforeComma, setBeforeComma] = useState<string | null>(null)
   // A new object for each change, so that the caret is set again though the text stays the same.
   const [caret, setCaret] = useState<{ position: number } | null>(null)
   useLayoutEffect(() => {
@@ -21,8 +23,11 @@ export function MoneyField({ value, onChangeValue, ...rest }: MoneyFieldProps) {
   const change = (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => {
     const { value: typed, selectionStart } = event.currentTarget
     const { digits, position } = regroup(typed, selectionStart ?? typed.length)
-    const deletesForward =
-      'inputType' in event.nativeEvent && event.nativeEvent.inputType === 'deleteContentForward'
+    const edit = event.nativeEvent instanceof InputEvent ? event.nativeEvent : null
+    // Pasted, it arrives with all that follows it.
+    const isCommaTyped = edit?.data === ',' || beforeComma !== null
+    setBeforeComma(isCommaTyped && typed.includes(',') ? digits : null)
+    const deletesForward = edit?.inputType === 'deleteContentForward'
     setCaret({ position: deletesForward ? behindDot(digits, position) : position })
     onChangeValue(digits)
   }
@@ -35,8 +40,12 @@ export function MoneyField({ value, onChangeValue, ...rest }: MoneyFieldProps) {
       {...rest}
       ref={input}
       inputMode="numeric"
-      value={groupDigits(value.replace(/[^0-9]/g, ''))}
+      value={groupDigits(value.replace(/[^0-9]/g, '')) + (value !== '' && beforeComma === value ? ',' : '')}
       onChange={change}
+      onBlur={(event) => {
+        setBeforeComma(null)
+        onBlur?.(event)
+      }}
     />
   )
 }
@@ -48,6 +57,9 @@ export function regroup(typed: string, caret: number): { digits: string; positio
   const dropped = all.length - all.replace(/^0+(?=\d)/, '').length
   const before = typed.slice(0, caret).replace(/[^0-9]/g, '').length - dropped
   const grouped = groupDigits(digits)
+  const comma = typed.indexOf(',')
+  // Behind the comma that the field still shows, so that nothing typed after it counts.
+  if (comma >= 0 && caret > comma) return { digits, position: grouped.length + 1 }
   let position = 0
   for (let seen = 0; seen < before && position < grouped.length; position += 1) {
     if (grouped[position] !== '.') seen += 1
