@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { listAccounts } from '../src/editions/konter/accounts/account-store'
 import { listFeeTiers, listPriceItems } from '../src/editions/konter/tariffs/tariff-store'
+import { expectKeysInSight } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
@@ -153,6 +154,11 @@ test('a cashier sees no income, and reaches neither fees nor a new account', asy
   for (const path of ['/konter/fees', '/konter/prices', '/konter/account/new']) {
     await expect(shop.open(path)).rejects.toThrow('no page that this user can reach')
   }
+  // Even under a price list.
+  await page.setViewportSize({ width: 360, height: 640 })
+  await shop.open('/konter/new?type=PULSA')
+  await expect(chip(page, 'Elang 10rb Rp 12.000')).toBeInViewport({ ratio: 1 })
+  await expectKeysInSight(page)
 })
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })

@@ -3,12 +3,13 @@ import { type Cart, EMPTY_CART } from '../src/cashier/cart/cart-types'
 import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct, receiveStock } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer, addPoints, addTier } from '../src/customers/testing/customer-fixtures'
+import { addReturnable } from '../src/editions/trade/testing/container-fixtures'
 import { deleteHeldOrder } from '../src/sales/held/held-order-store'
 import { loadHeldOrder } from '../src/sales/held/load-held-order'
 import { listOrders } from '../src/sales/orders/order-store'
 import { createBankAccount } from '../src/sales/payment/bank-account-store'
 import { hold, lineOf } from '../src/sales/testing/sale-fixtures'
-import { button, field, fillCart, radio, tapTwice } from './rig/counter'
+import { button, expectKeysInSight, field, fillCart, radio, tapTwice } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { unlock } from './rig/steps'
@@ -64,10 +65,40 @@ test('a phone shows every cash key above the footer, with tax, a table and a mem
   for (const { cart, ...size } of phones) {
     await page.setViewportSize(size)
     await openPayment(shop, cart)
-    const footer = await page.getByRole('contentinfo').boundingBox()
-    const key = await button(page, '0').boundingBox()
-    expect((key?.y ?? 0) + (key?.height ?? 0)).toBeLessThanOrEqual((footer?.y ?? 0) + 1)
+    await expectKeysInSight(page)
   }
+})
+
+test('a small phone shows every cash key under a notice, a member and a delivery, each on one line', async ({
+  openShop,
+  page,
+}) => {
+  const viewport = { width: 360, height: 640 }
+  const shop = await openShop({ edition: 'agen', viewport, settings: { membershipEnabled: 1 } })
+  const member = await addCustomer(shop.db)
+  const container = { mode: 'NEW', deposit: 45_000 } as const
+  const lines = [lineOf(await addReturnable(shop.db), 1, { container })]
+  await openPayment(shop, { ...EMPTY_CART, lines, customerId: member.id, customerName: 'Sari' })
+  await button(page, /^Sari/).click()
+  await expect(page.getByText('Belanja ini dapat 2 poin')).toBeVisible()
+  await button(page, /^Sari/).click()
+
+  await page.getByRole('switch', { name: 'Antar' }).click()
+  await button(page, 'Simpan').click()
+  await expectKeysInSight(page)
+  await button(page, FINISH).click()
+  await expect(page.getByRole('alert')).toHaveText('Wajib diisi')
+  await expect(field(page, 'Alamat antar')).toBeFocused()
+  await field(page, 'Alamat antar').fill('Jl. Mawar 1')
+  await field(page, /^Ongkos antar/).fill('5000')
+  await button(page, 'Simpan').click()
+  await expectKeysInSight(page)
+  await button(page, /Jl. Mawar 1 · Rp 5.000/).click()
+  await expect(field(page, 'Alamat antar')).toHaveValue('Jl. Mawar 1')
+  await button(page, 'Simpan').click()
+  await button(page, FINISH).click()
+  await expect(done(page)).toBeVisible()
+  expect(await listOrders(shop.db)).toMatchObject([{ grandTotal: 25_000 }])
 })
 
 test('a sale that finds no room, Back, the lock and a turn keep the cart and what was typed', async ({
@@ -214,6 +245,11 @@ test('a pharmacy that blocks expired stock cannot finish', async ({ openShop, pa
   await expect(button(page, FINISH)).toBeDisabled()
   await shop.changeSettings({ expiredSaleMode: 'WARN' })
   await expect(button(page, FINISH)).toBeEnabled()
+  await page.setViewportSize({ width: 360, height: 640 })
+  await expect(page.getByText('Sirup (2)')).toBeHidden()
+  await expectKeysInSight(page)
+  await button(page, 'Sebagian diambil dari stok kedaluwarsa').click()
+  await expect(page.getByText('Sirup (2)')).toBeVisible()
 })
 
 test('a part of a bill: left unpaid it joins the rest, paid it leaves the rest open', async ({

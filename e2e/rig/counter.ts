@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from '@playwright/test'
+import { type BrowserContext, expect, type Page } from '@playwright/test'
 import type { Cart } from '../../src/cashier/cart/cart-types'
 import type { Shop } from './shop'
 
@@ -13,6 +13,13 @@ export async function fillCart(shop: Shop, cart: Cart, heldOrderId: string | nul
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
 export const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name, exact: true })
+
+/** Every key that types an amount stands above the footer, without scrolling. */
+export async function expectKeysInSight(page: Page): Promise<void> {
+  const footer = await page.getByRole('contentinfo').boundingBox()
+  const key = await button(page, '0').boundingBox()
+  expect((key?.y ?? 0) + (key?.height ?? 0)).toBeLessThanOrEqual((footer?.y ?? 0) + 1)
+}
 
 /** Two taps that arrive before anything has been drawn again. */
 export function tapTwice(page: Page, name: string): Promise<void> {

@@ -6,7 +6,7 @@ import type { CartLine } from '../cashier/cart/cart-types'
 import { refreshCart } from '../cashier/cart/refresh-cart'
 import { OrderTotals } from '../cashier/cart-panel/order-totals'
 import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
-import { checkCartForExpiry } from '../catalog/batches/expiry-check'
+import { checkCartForExpiry, type ExpiryCheck } from '../catalog/batches/expiry-check'
 import { needsPrescriptionNote } from '../catalog/products/drug-classes'
 import type { Statements } from '../core/database/database'
 import { useFocusLoad } from '../core/database/use-focus-load'
@@ -20,11 +20,12 @@ import { membershipFrom } from '../customers/membership/membership-rules'
 import { getCustomerAddress } from '../editions/trade/sale/trade-sale-store'
 import type { Translator } from '../i18n/translate'
 import { useTermT } from '../i18n/use-t'
-import { LowPhone, usePaymentRoom } from '../sales/payment/low-phone'
-import { usePaymentDraft } from '../sales/payment/payment-draft'
+import { PaymentFitContext, usePaymentFit } from '../sales/payment/low-phone'
+import { type PaymentDraft, usePaymentDraft } from '../sales/payment/payment-draft'
 import {
   deliveryAddress,
   isDelivered,
+  type PaymentFigures,
   type PaymentProblem,
   paymentFigures,
   restOfSplit,
@@ -101,16 +102,15 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const problem = isExpired
     ? { label: 'obat.expiredBlockTitle' as const }
     : (figures.problem ?? (credit.data?.state === 'block' ? { label: 'payment.overLimit' as const } : null))
-  const hasNotice = Boolean(expiry.data?.expired.length) || needsPrescriptionNote(expiry.data?.classes ?? [])
-  const isCrowded = hasNotice || membership.enabled || hasFeature('delivery') || cart.tableLabel !== null
-  const { isOneColumn, isLow } = usePaymentRoom(isCrowded || Boolean(cart.serviceLink))
+  const { isOneColumn, fit } = usePaymentFit(heightAbovePad(figures, draft, membership.enabled, expiry.data))
+  const isLow = fit !== 'ample'
   const hasFailed = credit.failed || expiry.failed || stored.failed
 
   /** Null where the method takes no part. */
   const askedBy = (method: SplitMethod) =>
     single === method ? amountDue : partAmount(figures.parts ?? [], method) || null
   const [qris, transfer] = [askedBy('QRIS_STATIC'), askedBy('TRANSFER')]
-  const column = [COLUMN, isLow && CLOSE]
+  const column = [COLUMN, isLow && CLOSE, fit === 'tight' && CLOSEST]
   const breakdown = totals.grandTotal !== totals.subtotal && (
     <Card>
       <OrderTotals cart={paidCart} totals={totals} rounding={rounding} />
@@ -118,7 +118,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   )
 
   return (
-    <LowPhone value={isLow}>
+    <PaymentFitContext value={fit}>
       <Screen
         scroll
         defer
@@ -134,7 +134,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
           min={340}
           max={2}
           gap={isLow ? 6 : 12}
-          style={[COLUMNS, isOneColumn && ONE_COLUMN, isLow && RAISED]}
+          style={[COLUMNS, isOneColumn && ONE_COLUMN, isLow && RAISED, fit === 'tight' && HIGHER]}
         >
           <Box style={column}>
             <PaymentHero figures={figures} />
@@ -197,7 +197,24 @@ function Payment({ slots }: { slots: PaymentSlots }) {
           }}
         />
       </Screen>
-    </LowPhone>
+    </PaymentFitContext>
+  )
+}
+
+/** In pixels, at their full size: what a plain sale does not have above its cash pad. */
+function heightAbovePad(
+  { paidCart: cart, containerDeposit }: PaymentFigures,
+  draft: PaymentDraft,
+  hasMembers: boolean,
+  expiry: ExpiryCheck | null | undefined,
+): number {
+  const isNoted = cart.tableLabel || cart.serviceLink || cart.goldTrade || containerDeposit > 0
+  return (
+    (expiry?.expired.length ? 120 : 0) +
+    (needsPrescriptionNote(expiry?.classes ?? []) ? 110 : 0) +
+    (hasMembers ? (cart.customerId ? 130 : 30) : 0) +
+    (hasFeature('delivery') ? (isDelivered(draft) ? 250 : 50) : 0) +
+    (isNoted ? 40 : 0)
   )
 }
 
@@ -227,4 +244,6 @@ const PEEPING: Style = { height: 24 }
 const BREAKDOWN: Style = { flexShrink: 0, paddingBottom: 16 }
 const COLUMN: Style = { gap: 12 }
 const CLOSE: Style = { gap: 8 }
+const CLOSEST: Style = { gap: 5 }
 const RAISED: Style = { marginTop: -8 }
+const HIGHER: Style = { marginTop: -11 }

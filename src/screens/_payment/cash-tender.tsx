@@ -1,7 +1,7 @@
 import { formatRupiah } from '../../core/format/money'
 import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
-import { useIsLowPhone } from '../../sales/payment/low-phone'
+import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
 import { changeDraft, usePaymentDraft } from '../../sales/payment/payment-draft'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import { appendCashKey, buildCashSuggestions, changeDue } from '../../sales/payment/tendering'
@@ -22,7 +22,9 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
-  const line = [LINE, isLow && LOW_LINE]
+  const isTight = useIsTightPhone()
+  const line = [LINE, isLow && LOW_LINE, isTight && NAME_ABOVE]
+  const name = isTight ? 'caption' : 'label'
   const suggestions = buildCashSuggestions(amountDue)
   const change = changeDue(cashTyped, amountDue)
   const tone = change < 0 ? 'danger' : 'success'
@@ -30,9 +32,9 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   return (
     <Box style={[BLOCK, isLow && CLOSE]}>
       <Box onClick={bringPadIntoView}>
-        <Card style={[DISPLAY, isLow && LOW_DISPLAY]}>
-          <Row aria-live="polite" style={line}>
-            <AppText variant="label" tone="secondary" style={NAME}>
+        <Card style={[DISPLAY, isLow && LOW_DISPLAY, isTight && SIDE_BY_SIDE]}>
+          <Row aria-live="polite" style={[line, isTight && RECEIVED]}>
+            <AppText variant={name} tone="secondary" style={[NAME, isTight && CLOSE_NAME]}>
               {t('payment.quickCash')}
             </AppText>
             <FitText
@@ -40,15 +42,15 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
               minScale={0.6}
               text={formatRupiah(cashTyped || amountDue)}
               tone="muted"
-              style={[AMOUNT, cashTyped > 0 && styles.typed]}
+              style={[AMOUNT, isTight && CLOSE_AMOUNT, cashTyped > 0 && styles.typed]}
             />
           </Row>
           <Row aria-live="polite" style={line}>
-            <AppText variant="label" tone={cashTyped === 0 ? 'muted' : tone}>
+            <AppText variant={name} tone={cashTyped === 0 ? 'muted' : tone} style={isTight && CLOSE_NAME}>
               {cashTyped === 0 ? t('payment.exact') : t(change < 0 ? 'payment.short' : 'payment.change')}
             </AppText>
             {cashTyped > 0 && (
-              <AppText variant="heading" tone={tone}>
+              <AppText variant="heading" tone={tone} style={isTight && CLOSE_CHANGE}>
                 {formatRupiah(Math.abs(change))}
               </AppText>
             )}
@@ -70,7 +72,13 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                 role="radio"
                 aria-checked={isChosen}
                 onPress={() => typeCash(() => String(amount))}
-                style={[styles.key, styles.quick, isLow && LOW_QUICK, isChosen && styles.chosen]}
+                style={[
+                  styles.key,
+                  styles.quick,
+                  isLow && LOW_QUICK,
+                  isTight && TIGHT_QUICK,
+                  isChosen && styles.chosen,
+                ]}
               >
                 <AppText variant="caption" style={QUICK_AMOUNT}>
                   {index === 0 ? t('payment.exact') : formatRupiah(amount)}
@@ -102,12 +110,13 @@ function CashPad({ onKey, onClear }: { onKey: (key: string) => void; onClear: ()
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
   const press = (key: AmountKey) => (key === 'clear' ? onClear() : onKey(key === 'delete' ? 'del' : key))
   return (
     <AmountKeys
       onPress={press}
       deleteLabel={t('pin.delete')}
-      style={isLow ? LOW_PAD : PAD}
+      style={isTight ? TIGHT_PAD : isLow ? LOW_PAD : PAD}
       keyStyle={styles.key}
       heldStyle={styles.held}
     />
@@ -125,10 +134,23 @@ const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
 // The keys share the height that is left, up to what a thumb is glad of.
 const PAD: Style = { gap: 6, flex: '1 0 auto', gridAutoRows: 'minmax(44px, 1fr)', maxHeight: 4 * 72 + 3 * 6 }
 const LOW_PAD: Style = { ...PAD, gap: 4, gridAutoRows: 'minmax(38px, 1fr)' }
+const TIGHT_PAD: Style = { ...LOW_PAD, gridAutoRows: 'minmax(36px, 1fr)' }
 const CLOSE: Style = { gap: 4 }
 const LOW_DISPLAY: Style = { padding: '2px 16px', gap: 0 }
 const LOW_LINE: Style = { minHeight: '1.625rem' }
 const LOW_QUICK: Style = { minHeight: 40 }
+const TIGHT_QUICK: Style = { minHeight: 38 }
+const SIDE_BY_SIDE: Style = { flexDirection: 'row', gap: 12 }
+const NAME_ABOVE: Style = {
+  flexDirection: 'column',
+  justifyContent: 'center',
+  alignItems: 'flex-end',
+  gap: 0,
+}
+const RECEIVED: Style = { flex: 1, alignItems: 'flex-start' }
+const CLOSE_NAME: Style = { lineHeight: '1rem' }
+const CLOSE_CHANGE: Style = { lineHeight: '1.5rem' }
+const CLOSE_AMOUNT: Style = { ...CLOSE_CHANGE, textAlign: 'start' }
 
 const useStyles = makeStyles(({ c, r }) => ({
   typed: { color: c.textStrong },

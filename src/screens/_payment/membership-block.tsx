@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { cartDiscount } from '../../cashier/cart/cart-figures'
 import { useCartStore } from '../../cashier/cart/cart-store'
 import type { Statements } from '../../core/database/database'
@@ -13,13 +13,15 @@ import { MemberAvatar, TierChip } from '../../customers/membership/member-badges
 import type { MembershipConfig } from '../../customers/membership/membership-rules'
 import { getMemberSummary } from '../../customers/membership/membership-store'
 import { useT } from '../../i18n/use-t'
-import { useIsLowPhone } from '../../sales/payment/low-phone'
+import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { ChipGroup } from '../../ui/controls/chips'
+import { PressableScale } from '../../ui/controls/pressable-scale'
 import { TextLink } from '../../ui/controls/text-link'
 import { Box, Row } from '../../ui/layout/box'
+import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
 
@@ -37,6 +39,8 @@ export function MembershipBlock({
 }: MembershipBlockProps) {
   const t = useT()
   const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
+  const [isOpen, setOpen] = useState(false)
   const { paidCart: cart, totals, saleMethod } = figures
   const setRedeemPoints = useCartStore((store) => store.setRedeemPoints)
   const { data: member, failed } = useFocusLoad(loadMember, cart.customerId)
@@ -57,33 +61,71 @@ export function MembershipBlock({
   }
   // Of the rounded total, as the sale will store them.
   const earned = canEarn ? pointsEarned(totals.grandTotal, earnPer) : 0
-  return (
-    <Card style={isLow && LOW}>
-      <MemberRedeem
-        name={cart.customerName}
-        tier={member?.tier ?? null}
-        balance={member?.balance ?? 0}
-        max={max}
-        redeemed={pointsUsed}
-        pointValue={pointValue}
-        onChange={(points) => setRedeemPoints(points, pointValue)}
-      />
-      <ErrorText text={failed ? t('common.error') : null} />
+  const details = (
+    <>
+      {max > 0 && (
+        <PointChoice
+          max={max}
+          redeemed={pointsUsed}
+          pointValue={pointValue}
+          onChange={(points) => setRedeemPoints(points, pointValue)}
+        />
+      )}
       {earned > 0 && (
         <AppText variant="label" tone="success">
           {t('pm.earn', { points: earned })}
         </AppText>
       )}
+    </>
+  )
+  const head = (
+    <MemberLine name={cart.customerName} tier={member?.tier ?? null} balance={member?.balance ?? 0} />
+  )
+  return (
+    <Card style={isLow && LOW}>
+      {isTight ? (
+        <PressableScale aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={FOLDING}>
+          {head}
+          <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} />
+        </PressableScale>
+      ) : (
+        head
+      )}
+      <ErrorText text={failed ? t('common.error') : null} />
+      {(isOpen || !isTight) && details}
     </Card>
   )
 }
 
 const loadMember = async (db: Statements, id: string | null) => (id ? getMemberSummary(db, id) : null)
 
-interface MemberRedeemProps {
+interface MemberLineProps {
   name: string
   tier: MembershipTier | null
   balance: number
+}
+
+function MemberLine({ name, tier, balance }: MemberLineProps) {
+  const t = useT()
+  const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
+  return (
+    <Row style={[MEMBER, isTight && BESIDE_THE_ARROW]}>
+      <MemberAvatar name={name} color={tier?.color ?? null} size={isLow ? 28 : 40} />
+      <Box style={[NAME, isTight && BESIDE_ITS_TIER]}>
+        <AppText variant="label" numberOfLines={isTight ? 1 : 2}>
+          {name}
+        </AppText>
+        {tier && <TierChip name={tier.name} color={tier.color} />}
+      </Box>
+      <AppText variant="label" tone="accent" style={BALANCE}>
+        {t('members.points', { points: balance })}
+      </AppText>
+    </Row>
+  )
+}
+
+interface PointChoiceProps {
   /** The most points that this sale can take. */
   max: number
   redeemed: number
@@ -93,46 +135,29 @@ interface MemberRedeemProps {
 
 const REDEEM_STEPS = [10, 25, 50, 100, 250]
 
-function MemberRedeem({ name, tier, balance, max, redeemed, pointValue, onChange }: MemberRedeemProps) {
+function PointChoice({ max, redeemed, pointValue, onChange }: PointChoiceProps) {
   const t = useT()
-  const isLow = useIsLowPhone()
   const worth = (points: number) => ({ points, value: formatRupiah(points * pointValue) })
   return (
     <>
-      <Row style={MEMBER}>
-        <MemberAvatar name={name} color={tier?.color ?? null} size={isLow ? 28 : 40} />
-        <Box style={NAME}>
-          <AppText variant="label" numberOfLines={2}>
-            {name}
-          </AppText>
-          {tier && <TierChip name={tier.name} color={tier.color} />}
-        </Box>
-        <AppText variant="label" tone="accent" style={BALANCE}>
-          {t('members.points', { points: balance })}
-        </AppText>
-      </Row>
-      {max > 0 && (
-        <>
-          <ChipGroup
-            scroll
-            bleed={16}
-            label={t('pm.redeemHint', worth(max))}
-            options={[
-              { value: 0, label: t('pm.redeemNone') },
-              ...REDEEM_STEPS.filter((points) => points < max).map((points) => ({
-                value: points,
-                label: t('pm.redeemStep', { points }),
-              })),
-              { value: max, label: t('pm.redeemAll') },
-            ]}
-            value={redeemed}
-            onChange={onChange}
-          />
-          <AppText variant="caption" tone={redeemed > 0 ? 'success' : 'secondary'}>
-            {redeemed > 0 ? t('pm.redeemUsing', worth(redeemed)) : t('pm.redeemHint', worth(max))}
-          </AppText>
-        </>
-      )}
+      <ChipGroup
+        scroll
+        bleed={16}
+        label={t('pm.redeemHint', worth(max))}
+        options={[
+          { value: 0, label: t('pm.redeemNone') },
+          ...REDEEM_STEPS.filter((points) => points < max).map((points) => ({
+            value: points,
+            label: t('pm.redeemStep', { points }),
+          })),
+          { value: max, label: t('pm.redeemAll') },
+        ]}
+        value={redeemed}
+        onChange={onChange}
+      />
+      <AppText variant="caption" tone={redeemed > 0 ? 'success' : 'secondary'}>
+        {redeemed > 0 ? t('pm.redeemUsing', worth(redeemed)) : t('pm.redeemHint', worth(max))}
+      </AppText>
     </>
   )
 }
@@ -140,5 +165,16 @@ function MemberRedeem({ name, tier, balance, max, redeemed, pointValue, onChange
 const LOW: Style = { padding: '8px 16px', gap: 6 }
 const LINK: Style = { marginBlock: -8 }
 const MEMBER: Style = { gap: 12 }
+const BESIDE_THE_ARROW: Style = { flex: 1 }
+// It reaches to the edges of the card, so that all of a closed one takes the tap.
+const FOLDING: Style = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 8,
+  margin: '-8px -16px',
+  padding: '4px 16px',
+  borderRadius: 'inherit',
+}
 const NAME: Style = { flex: 1, gap: 2, alignItems: 'flex-start' }
+const BESIDE_ITS_TIER: Style = { flexDirection: 'row', alignItems: 'center', gap: 8 }
 const BALANCE: Style = { flexShrink: 0 }

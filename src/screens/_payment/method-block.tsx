@@ -1,5 +1,5 @@
 import { useT } from '../../i18n/use-t'
-import { useIsLowPhone } from '../../sales/payment/low-phone'
+import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
 import { changeDraft, type PaymentDraft } from '../../sales/payment/payment-draft'
 import { PAYMENT_METHODS, type PaymentMethod } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
@@ -18,10 +18,11 @@ import { AppText } from '../../ui/text/app-text'
 export function MethodBlock({ method, isSplit }: Pick<PaymentDraft, 'method' | 'isSplit'>) {
   const t = useT()
   const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
   return (
-    <Box style={[BLOCK, isLow && LOW_BLOCK]}>
+    <Box style={[BLOCK, isLow && LOW_BLOCK, isTight && HIGHER]}>
       {/* On one line, so that a phone shows the whole cash pad without scrolling. */}
-      <Row style={HEAD}>
+      <Row style={[HEAD, isTight && TIGHT_HEAD]}>
         <AppText variant="label">{t('payment.method')}</AppText>
         {method !== 'KASBON' && (
           <PressableScale
@@ -29,7 +30,7 @@ export function MethodBlock({ method, isSplit }: Pick<PaymentDraft, 'method' | '
             aria-checked={isSplit}
             aria-description={t('split.body')}
             onPress={() => changeDraft({ isSplit: !isSplit })}
-            style={SWITCH}
+            style={[SWITCH, isTight && OVER_THE_EDGES]}
           >
             <AppText tone="secondary">{t('split.toggle')}</AppText>
             <Toggle value={isSplit} />
@@ -67,6 +68,7 @@ function MethodChip({
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
   const { upper } = usePosTheme().font
   const { icon, tone } = methodLook(method)
   const { fg, bg } = useTonePair(tone)
@@ -81,6 +83,7 @@ function MethodChip({
       style={[
         styles.chip,
         isLow && STACKED,
+        isTight && LOWER,
         colorStyle(fg),
         isChosen && { backgroundColor: bg, borderColor: fg },
       ]}
@@ -105,6 +108,10 @@ const CHIPS: Style = { display: 'grid', gridTemplateColumns: '1fr 1fr', gap: 8 }
 const DIMMED: Style = { opacity: 0.35 }
 const LABEL: Style = { flex: 1 }
 const LOW_BLOCK: Style = { gap: 0, marginTop: -8 }
+const HIGHER: Style = { marginTop: -6 }
+// The touch area of the switch reaches into the air around the line.
+const TIGHT_HEAD: Style = { minHeight: 36 }
+const OVER_THE_EDGES: Style = { marginBlock: -4 }
 const ABOVE_CHIPS: Style = { marginBottom: 4 }
 const ONE_ROW: Style = { gridTemplateColumns: 'repeat(4, 1fr)', gap: 4 }
 const STACKED: Style = {
@@ -115,6 +122,7 @@ const STACKED: Style = {
   minHeight: 46,
   paddingInline: 2,
 }
+const LOWER: Style = { minHeight: 44 }
 const SMALL_LABEL: Style = { fontSize: 13, maxWidth: '100%' }
 const IN_THE_CORNER: Style = { position: 'absolute', top: 4, right: 6 }
 

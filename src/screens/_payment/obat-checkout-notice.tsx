@@ -2,6 +2,7 @@ import type { ExpiryCheck } from '../../catalog/batches/expiry-check'
 import { needsPrescriptionNote } from '../../catalog/products/drug-classes'
 import { formatQty } from '../../catalog/products/quantities'
 import { useLocale, useT } from '../../i18n/use-t'
+import { useIsTightPhone } from '../../sales/payment/low-phone'
 import { Notice } from '../../ui/feedback/notice'
 
 interface ObatCheckoutNoticeProps {
@@ -14,18 +15,22 @@ interface ObatCheckoutNoticeProps {
 export function ObatCheckoutNotice({ check: { expired, classes }, isBlocked }: ObatCheckoutNoticeProps) {
   const t = useT()
   const locale = useLocale()
+  const isTight = useIsTightPhone()
   const goods = expired.map(({ name, qty }) => `${name} (${formatQty(qty, locale)})`).join(', ')
   return (
     <>
       {goods && (
         <Notice
+          compact={isTight && !isBlocked}
           icon="hourglass-outline"
           tone={isBlocked ? 'danger' : 'warning'}
           title={t(isBlocked ? 'obat.expiredBlockTitle' : 'obat.expiredWarnTitle')}
           text={`${goods}\n${t(isBlocked ? 'obat.expiredBlockBody' : 'obat.expiredWarnBody')}`}
         />
       )}
-      {needsPrescriptionNote(classes) && <Notice title={t('obat.kerasTitle')} text={t('obat.kerasBody')} />}
+      {needsPrescriptionNote(classes) && (
+        <Notice compact={isTight} title={t('obat.kerasTitle')} text={t('obat.kerasBody')} />
+      )}
     </>
   )
 }

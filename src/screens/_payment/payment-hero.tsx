@@ -9,7 +9,7 @@ import { DEFAULT_ORDER_TYPE } from '../../editions/fnb/sale/order-types'
 import { containerDepositDue } from '../../editions/trade/sale/container-sales'
 import type { TextKey } from '../../i18n/dictionaries'
 import { useLocale, useTermT } from '../../i18n/use-t'
-import { useIsLowPhone } from '../../sales/payment/low-phone'
+import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
 import type { Style } from '../../theme/style'
 import { HeroCard } from '../../ui/cards/hero-card'
@@ -20,6 +20,7 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
   const t = useTermT()
   const locale = useLocale()
   const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
   // Without the line that a delivery fee adds.
   const count = useCartStore((store) => itemCount(store.cart))
   const isPartOfBill = useCartStore(({ split }) => split !== null)
@@ -50,13 +51,13 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
       label={joinPresent([t('payment.due'), isLow && caption])}
       value={formatRupiah(amountDue)}
       caption={isLow ? undefined : caption}
-      compact={isLow}
-      style={CARD}
+      compact={isTight ? 'line' : isLow}
+      style={[CARD, isTight && TIGHT_CARD]}
     >
       {notes.map(
         (note) =>
           note && (
-            <AppText key={note} variant="label" style={NOTE}>
+            <AppText key={note} variant={isLow ? 'caption' : 'label'} style={[NOTE, isTight && TIGHT_NOTE]}>
               {note}
             </AppText>
           ),
@@ -67,3 +68,5 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
 
 const CARD: Style = { padding: '12px 20px', gap: 2 }
 const NOTE: Style = { color: 'inherit' }
+const TIGHT_CARD: Style = { paddingInline: 12 }
+const TIGHT_NOTE: Style = { fontSize: 12 }

@@ -16,8 +16,8 @@ interface HeroCardProps {
   trailing?: ReactNode
   /** Smaller figures, side by side under the large one. */
   figures?: readonly { label: string; value: string }[]
-  /** As low as it can be, where keys under it need the room. */
-  compact?: boolean
+  /** As low as it can be, where keys under it need the room; of a `'line'`, the value stands beside the label. */
+  compact?: boolean | 'line'
   children?: ReactNode
   style?: StyleInput
 }
@@ -34,6 +34,10 @@ export function HeroCard({
   style,
 }: HeroCardProps) {
   const styles = useStyles()
+  const isLine = compact === 'line'
+  const figure = (
+    <FitText variant={compact ? 'title' : 'display'} minScale={0.5} text={value} style={styles.strong} />
+  )
   return (
     <HeroGradient style={[styles.card, style, compact && COMPACT]}>
       <Row style={TOP}>
@@ -41,8 +45,9 @@ export function HeroCard({
           {label}
         </AppText>
         {trailing && <Box style={TRAILING}>{trailing}</Box>}
+        {isLine && <Box style={BESIDE}>{figure}</Box>}
       </Row>
-      <FitText variant={compact ? 'title' : 'display'} minScale={0.5} text={value} style={styles.strong} />
+      {!isLine && figure}
       {[caption || []].flat().map((line) => (
         <AppText key={line} variant="caption" style={styles.muted}>
           {line}
@@ -69,6 +74,7 @@ export function HeroCard({
 
 const COMPACT: Style = { padding: '6px 16px', gap: 0 }
 const TOP: Style = { gap: 12, justifyContent: 'space-between' }
+const BESIDE: Style = { flexShrink: 0, maxWidth: '65%' }
 const TRAILING: Style = { flexShrink: 0 }
 const FIGURES: Style = { flexWrap: 'wrap', gap: '8px 24px', paddingTop: 8, alignItems: 'flex-start' }
 

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
-import { PressableScale } from '../controls/pressable-scale'
+import { DescribedPressable } from '../controls/described-pressable'
 import { Box, Row } from '../layout/box'
 import { showAfterTap } from '../layout/bring-into-view'
 import { colorStyle } from '../layout/color-style'
@@ -15,45 +15,73 @@ interface NoticeBaseProps {
   icon?: IconName
   title?: string | undefined
   text: string
+  /** Where there is little room: in small letters, or only its title until it is tapped. */
+  compact?: boolean
   style?: StyleInput
 }
 
 /** It leads somewhere as a whole, or it holds buttons under its text. */
 type NoticeProps = NoticeBaseProps &
-  ({ onPress: () => void; children?: undefined } | { onPress?: undefined; children?: ReactNode })
+  (
+    | { onPress: () => void; label?: string; children?: undefined }
+    | { onPress?: undefined; label?: undefined; children?: ReactNode }
+  )
 
 /** A tinted box for what the user should know before going on. */
-export function Notice({ tone = 'info', icon, title, text, onPress, children, style }: NoticeProps) {
+export function Notice({
+  tone = 'info',
+  icon,
+  title,
+  text,
+  compact = false,
+  onPress,
+  label,
+  children,
+  style,
+}: NoticeProps) {
   const styles = useStyles()
+  const [isOpen, setOpen] = useState(false)
   const { fg, bg } = useTonePair(tone)
   const ink = colorStyle(fg)
+  const toggle = compact && title && !onPress ? () => setOpen(!isOpen) : undefined
+  const isFolded = toggle !== undefined && !isOpen
+  const press = onPress ?? toggle
   const box = (
     <Row
-      role={onPress ? undefined : roleOf(tone)}
-      style={[styles.box, ink, !onPress && style]}
+      role={press ? undefined : roleOf(tone)}
+      style={[styles.box, compact && COMPACT, ink, !press && style]}
       frame={{ backgroundColor: bg }}
     >
       <Icon name={icon ?? iconOf(tone)} size={20} />
       <Box style={TEXTS}>
         {title && (
-          <AppText variant="label" style={ink}>
+          <AppText variant={compact ? 'caption' : 'label'} style={[ink, compact && SMALL_TITLE]}>
             {title}
           </AppText>
         )}
-        <AppText variant={title ? 'caption' : 'label'} style={[ink, !title && PLAIN]}>
-          {text}
-        </AppText>
+        {!isFolded && (
+          <AppText variant={title || compact ? 'caption' : 'label'} style={[ink, !title && PLAIN]}>
+            {text}
+          </AppText>
+        )}
         {children && <Box style={ACTIONS}>{children}</Box>}
       </Box>
       {onPress && <Icon name="chevron-forward" size={18} style={CHEVRON} />}
+      {toggle && <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} />}
     </Row>
   )
-  if (!onPress) return box
-  return (
-    <PressableScale onPress={onPress} style={[styles.surface, style]}>
+  if (!press) return box
+  const surface = (
+    <DescribedPressable
+      label={label}
+      aria-expanded={toggle && isOpen}
+      onPress={press}
+      style={[styles.surface, style]}
+    >
       {box}
-    </PressableScale>
+    </DescribedPressable>
   )
+  return compact ? <Box role={roleOf(tone)}>{surface}</Box> : surface
 }
 
 /** How the last action ended. */
@@ -86,6 +114,8 @@ const ICONS: Partial<Record<Tone, IconName>> = {
 }
 
 const TEXTS: Style = { flex: 1, gap: 2 }
+const COMPACT: Style = { gap: 8, padding: '8px 12px' }
+const SMALL_TITLE: Style = { fontWeight: '700' }
 const PLAIN: Style = { fontWeight: '500' }
 const ACTIONS: Style = { gap: 8, paddingTop: 8 }
 const CHEVRON: Style = { alignSelf: 'center' }

@@ -10,11 +10,11 @@ interface AmountKeypadProps {
   value: string
   onChange: (digits: string) => void
   /** Lower keys, for a low window. */
-  compact: boolean
+  size: keyof typeof SIZES
 }
 
 /** Types an amount without the phone's keyboard covering the page. A real keyboard works as well. */
-export function AmountKeypad({ value, onChange, compact }: AmountKeypadProps) {
+export function AmountKeypad({ value, onChange, size }: AmountKeypadProps) {
   const t = useT()
   const styles = useStyles()
   const press = (key: AmountKey) => {
@@ -25,7 +25,7 @@ export function AmountKeypad({ value, onChange, compact }: AmountKeypadProps) {
     <AmountKeys
       onPress={press}
       deleteLabel={t('konter.keyDelete')}
-      style={compact ? LOW_KEYS : KEYS}
+      style={SIZES[size]}
       keyStyle={styles.key}
       heldStyle={styles.held}
     />
@@ -39,8 +39,11 @@ export function afterKey(digits: string, key: AmountKey): string {
   return cleanAmount(digits + key).replace(/^0$/, '')
 }
 
-const KEYS: Style = { gridAutoRows: '56px', gap: 8 }
-const LOW_KEYS: Style = { gridAutoRows: '48px', gap: 6 }
+const SIZES = {
+  full: { gridAutoRows: '56px', gap: 8 },
+  low: { gridAutoRows: '48px', gap: 6 },
+  lowest: { gridAutoRows: '40px', gap: 4 },
+} satisfies Record<string, Style>
 
 const useStyles = makeStyles(({ c, r, card }) => ({
   key: {

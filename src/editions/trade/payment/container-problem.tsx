@@ -1,4 +1,5 @@
 import { useTermT } from '../../../i18n/use-t'
+import { useIsTightPhone } from '../../../sales/payment/low-phone'
 import type { PaymentBlockProps } from '../../../sales/payment/payment-slots'
 import { Button } from '../../../ui/controls/button'
 import { Notice } from '../../../ui/feedback/notice'
@@ -8,13 +9,14 @@ import { containerProblem } from '../sale/container-sales'
 export function ContainerProblem({ cart, onPickCustomer }: PaymentBlockProps) {
   const t = useTermT()
   const problem = containerProblem(cart)
+  const isTight = useIsTightPhone()
   if (!problem) return null
+  const pick = t('agen.pickCustomer')
+  const text = t(problem === 'customer-gone' ? 'payment.customerGone' : 'agen.needsCustomer')
+  if (isTight) return <Notice compact tone="danger" label={pick} text={text} onPress={onPickCustomer} />
   return (
-    <Notice
-      tone="danger"
-      text={t(problem === 'customer-gone' ? 'payment.customerGone' : 'agen.needsCustomer')}
-    >
-      <Button label={t('agen.pickCustomer')} variant="secondary" onPress={onPickCustomer} />
+    <Notice tone="danger" text={text}>
+      <Button label={pick} variant="secondary" onPress={onPickCustomer} />
     </Notice>
   )
 }

@@ -29,9 +29,22 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
     )
   // At their full size, the amount and all the keys would not be in sight together.
   const isLow = useMediaQuery(items.length > 0 ? '(max-height: 880px)' : '(max-height: 760px)')
+  // Lower still, the round sums stand at the end of the list, and both scroll by themselves.
+  const isLowest = useMediaQuery('(max-height: 780px)') && items.length > 0
   const isBeside = useMediaQuery('(min-width: 688px)')
   const paid = formatRupiah(effect.customerPays)
   const label = t(isBankType(type) ? 'konter.amount' : 'konter.nominal')
+  const quickAmounts = (
+    <ChipGroup
+      scroll={isLow && !isLowest}
+      even={isLowest}
+      bleed={isBeside ? 0 : 16}
+      label={label}
+      options={QUICK_AMOUNTS}
+      value={amount}
+      onChange={(text) => form.set(typed(text))}
+    />
+  )
   return (
     <Box style={isLow ? LOW_COLUMN : COLUMN}>
       <Box role="group" aria-label={label} aria-invalid={Boolean(form.errors.amount)} style={AMOUNT}>
@@ -50,7 +63,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       </Box>
       {items.length > 0 && (
         <Field label={t('konter.priceList')}>
-          <Box style={[PRICE_LIST, isLow && LOW_PRICE_LIST]}>
+          <Box style={[PRICE_LIST, isLow && LOW_PRICE_LIST, isLowest && LOWEST_PRICE_LIST]}>
             <ChipGroup
               even
               options={items.map(({ id, name, price }) => ({
@@ -64,19 +77,13 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
                 if (item) form.set(itemChosen(item))
               }}
             />
+            {isLowest && quickAmounts}
           </Box>
         </Field>
       )}
-      <ChipGroup
-        scroll={isLow}
-        bleed={isBeside ? 0 : 16}
-        label={label}
-        options={QUICK_AMOUNTS}
-        value={amount}
-        onChange={(text) => form.set(typed(text))}
-      />
+      {!isLowest && quickAmounts}
       <AmountKeypad
-        compact={isLow}
+        size={isLowest ? 'lowest' : isLow ? 'low' : 'full'}
         value={amount}
         onChange={(text) => form.set({ ...typed(text), priceItemId: null })}
       />
@@ -89,4 +96,10 @@ const LOW_COLUMN: Style = { gap: 8 }
 // A long list shows half of its last row, and scrolls.
 const PRICE_LIST: Style = { display: 'block', maxHeight: 244, overflowY: 'auto', padding: 4, margin: -4 }
 const LOW_PRICE_LIST: Style = { maxHeight: 152 }
+// What the window leaves between the amount and the keys; about a row and a half in the lowest.
+const LOWEST_PRICE_LIST: Style = {
+  display: 'flex',
+  gap: 10,
+  maxHeight: 'clamp(92px, 100dvh - 536px, 300px)',
+}
 const AMOUNT: Style = { gap: 8 }
