@@ -20,16 +20,15 @@ import { cancelReservation } from '../sessions/reservation-store'
 import { sessionCheckoutCart } from '../sessions/session-checkout'
 import { listLiveSessions } from '../sessions/session-store'
 import { addSnack, changeSnacks } from '../snacks/snack-changes'
-import { addStation, EVENING_RATE, reserve, startPlay } from './arena-fixtures'
+import { deleteStation, saveStation } from '../stations/station-store'
+import { addStation, EVENING_RATE, FLAT_RATE, reserve, startPlay } from './arena-fixtures'
 
 /** Sessions and reservations at three stations, acted on also from a screen that has gone stale. */
 export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
   const { db, random, userId, purse } = shop
-  const stations = [
-    await addStation(db, 'A', EVENING_RATE),
-    await addStation(db, 'B', { rate: 7777 }),
-    await addStation(db, 'C', { ...EVENING_RATE, altKind: 'WEEKEND' }),
-  ]
+  const rates = [EVENING_RATE, { ...FLAT_RATE, rate: 7777 }, { ...EVENING_RATE, altKind: 'WEEKEND' as const }]
+  const stations: string[] = []
+  for (const [index, rate] of rates.entries()) stations.push(await addStation(db, `Meja ${index}`, rate))
   const pkg = { name: 'Paket', minutes: 45, price: 10_001 }
 
   /** Mostly a session that fits the move, and now and then one that a stale screen would offer. */
@@ -70,6 +69,18 @@ export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
     await startPlay(db, random.pick(stations), { reservationId, pkg: random.pick([null, pkg]), userId })
   }
 
+  /** Its sessions keep the name and the rates under which they were played. */
+  async function rework() {
+    const index = random.int(0, stations.length - 1)
+    const station = { name: `Meja ${random.int(3, 1_000_000)}`, group: '', ...random.pick(rates) }
+    let id = stations[index] ?? null
+    if (id !== null && random.chance(0.3)) {
+      await deleteStation(db, id)
+      id = null
+    }
+    stations[index] = await saveStation(db, station, id)
+  }
+
   const snack = () => addSnack(random.pick(shop.products.slice(0, 4)).product, null)
   return {
     claims: CLAIMS,
@@ -83,6 +94,7 @@ export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
       ['arena resume', 4, onSession(['PAUSED'], ({ id }) => resumeSession(db, id))],
       ['arena move', 5, onSession(ON_STATION, ({ id }) => moveSession(db, id, random.pick(stations)))],
       ['arena extend', 3, onSession(ON_STATION, ({ id }) => extendSession(db, id, pkg))],
+      ['arena change a station', 2, rework],
       ['arena stop', 7, onSession(ON_STATION, ({ id }) => stopSession(db, id))],
       ['arena cancel', 2, onSession(UNPAID_STATUSES, ({ id }) => cancelSession(db, id))],
       [
@@ -116,7 +128,7 @@ const CLAIMS = [
   ofSessions(
     'the sale bills the time charge',
     `s.status = 'PAID' AND s.time_charge <> (SELECT TOTAL(price_snapshot) FROM order_items
-       WHERE order_id = s.order_id AND name_snapshot GLOB '* [ABC]')`,
+       WHERE order_id = s.order_id AND name_snapshot GLOB '* Meja *')`,
   ),
   ofSessions(
     'a closed session has no bill, and its deposit was spent or given back',

@@ -117,7 +117,7 @@ export const readArena = having('timeBilling', async (db, { from, to }) => {
   const stations = stationRevenue(segments, sessions)
   const mix = rentVsSnacks(sessions, await loadProductSales(db, from, to))
   const isTime = `(product_id IS NULL AND s.id IS NOT NULL
-    AND EXISTS (SELECT 1 FROM arena_stations WHERE name_snapshot LIKE '% ' || name))`
+    AND EXISTS (SELECT 1 FROM play_segments WHERE session_id = s.id AND name_snapshot LIKE '% ' || station_name))`
   // The others kept the deposit of who never came.
   const sold = `FROM goods LEFT JOIN play_sessions s USING (order_id) WHERE COALESCE(s.status, 'PAID') = 'PAID'`
   const time = `SELECT SUM(gross) ${sold} AND ${isTime}`
