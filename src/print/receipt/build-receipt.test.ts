@@ -160,7 +160,7 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
     sale: 'a deposit for containers, and one paid before',
     given: {
       deposit: downPayment(5000),
-      containers: { swap: 1, fresh: 2, deposit: 80_000 },
+      containers: { swap: 1, fresh: 2, deposit: 80_000, depositPaidBy: [], returned: 0, lost: 0 },
       paymentMethod: 'TRANSFER',
     },
     lines: [

@@ -271,5 +271,5 @@ test('a canceled sale of lent containers gives deposits and empties back', async
   await cancelOrder(db, { orderId: sale.id, userId: null })
   expect(await readProduct(db, gallon.id)).toMatchObject({ stock: 9, container: { emptyStock: 1 } })
   expect((await shiftFigures(db, shiftId)).expectedCash).toBe(0)
-  expect(await detailOf(db, sale.id)).toMatchObject({ jaminan: 70_000, containersReturned: 0 })
+  expect(await detailOf(db, sale.id)).toMatchObject({ containers: { deposit: 70_000, returned: 0 } })
 })

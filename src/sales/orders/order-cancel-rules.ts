@@ -4,15 +4,13 @@ import type { SoldOrder } from './order-detail'
 
 /** The text that says why a sale cannot be canceled any more; null while it can. */
 export function cancelObstacle(
-  order: Pick<
-    SoldOrder,
-    'status' | 'refundedAmount' | 'kasbonPaid' | 'containersReturned' | 'containersLost' | 'deposit' | 'gold'
-  >,
+  order: Pick<SoldOrder, 'status' | 'refundedAmount' | 'kasbonPaid' | 'containers' | 'deposit' | 'gold'>,
 ): TextKey | null {
   // A return of goods brings containers back too.
   if (order.status !== 'PAID' || order.refundedAmount > 0) return 'detail.cancelBlocked'
-  if (order.containersReturned > 0) return 'agen.cancelBlockedReturned'
-  if (order.containersLost > 0) return 'agen.cancelBlockedLost'
+  const { returned = 0, lost = 0 } = order.containers ?? {}
+  if (returned > 0) return 'agen.cancelBlockedReturned'
+  if (lost > 0) return 'agen.cancelBlockedLost'
   if (isGoldTraded(order.gold)) return 'emas.cancelBlocked'
   if (order.deposit) return 'detail.cancelBlockedDeposit'
   return order.kasbonPaid > 0 ? 'detail.cancelBlocked' : null

@@ -1,8 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types'
-import { DEPOSIT_PARTS_SQL, ORDER_CONTAINERS_SQL } from '../../editions/trade/sale/container-statements'
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
-import { listSplitPayments, type TillPayment } from './order-parts'
+import { type CleanPart, normalizeParts, type SplitPart } from '../payment/tendering'
 import type { OrderStatus, RefundStatus } from './order-store'
 import { IS_PIECE_SQL } from './refund-line-store'
 import { soldUnitAllowsDecimal } from './refund-rules'
@@ -39,8 +38,11 @@ export interface SoldOrder extends SaleShares {
   taxInclusive: boolean
   grandTotal: number
   rounding: number
-  /** Only of a split sale. */
-  payments: TillPayment[]
+  /**
+   * Only of a split sale, the largest first: what it took at the till, with the deposit for lent containers and
+   * without what a deposit or old gold had paid before.
+   */
+  payments: CleanPart[]
   paymentMethod: string
   cashReceived: number | null
   changeAmount: number
@@ -49,12 +51,6 @@ export interface SoldOrder extends SaleShares {
   refundStatus: RefundStatus | null
   /** What was paid off its debt. */
   kasbonPaid: number
-  /** Deposits for containers lent with the sale. */
-  jaminan: number
-  /** How much of that was paid in cash, and goes back so. */
-  jaminanCash: number
-  containersReturned: number
-  containersLost: number
   note: string | null
   tableLabel: string | null
   orderType: OrderType | null
@@ -111,9 +107,8 @@ export async function getOrderDetail(db: Statements, orderId: string): Promise<O
 
 /** Null as above. */
 export async function getSoldOrder(db: Statements, orderId: string): Promise<SoldOrder | null> {
-  const [row, containers, shares] = await Promise.all([
+  const [row, shares] = await Promise.all([
     db.getFirst<OrderRow>(ORDER_SQL, [orderId]),
-    db.getFirst<{ jaminan: number; returned: number }>(ORDER_CONTAINERS_SQL, [orderId]),
     getSaleShares(db, orderId),
   ])
   if (!row) return null
@@ -123,16 +118,25 @@ export async function getSoldOrder(db: Statements, orderId: string): Promise<Sol
     ...shares,
     taxInclusive: taxInclusive === 1,
     orderType: asOrderType(order.orderType),
-    jaminan: containers?.jaminan ?? 0,
-    containersReturned: containers?.returned ?? 0,
-    payments: isSplit === 1 ? await listSplitPayments(db, orderId) : [],
+    payments: isSplit === 1 ? await listTillPayments(db, orderId, shares) : [],
   }
 }
 
-type OrderRow = Omit<
-  SoldOrder,
-  keyof SaleShares | 'payments' | 'jaminan' | 'containersReturned' | 'taxInclusive'
-> & {
+async function listTillPayments(
+  db: Statements,
+  orderId: string,
+  { containers }: SaleShares,
+): Promise<CleanPart[]> {
+  const paid = await db.getAll<SplitPart>(
+    "SELECT method, amount FROM payments WHERE order_id = ? AND type = 'SALE' AND note IS NULL",
+    [orderId],
+  )
+  return normalizeParts([...paid, ...(containers?.depositPaidBy ?? [])]).sort(
+    (a, b) => b.amount - a.amount || a.method.localeCompare(b.method),
+  )
+}
+
+type OrderRow = Omit<SoldOrder, keyof SaleShares | 'payments' | 'taxInclusive'> & {
   isSplit: number
   taxInclusive: number
 }
@@ -150,10 +154,7 @@ const ORDER_SQL = `
     o.note, o.table_label AS tableLabel, o.order_type AS orderType, o.queue_no AS queueNo,
     o.is_split AS isSplit,
     (SELECT COALESCE(SUM(amount), 0) FROM payments WHERE order_id = o.id AND type = 'KASBON_PAYMENT')
-      AS kasbonPaid,
-    (SELECT COALESCE(SUM(p.value), 0) FROM container_loans l, json_each(${DEPOSIT_PARTS_SQL}) p
-      WHERE l.order_id = o.id AND p.key = 'CASH') AS jaminanCash,
-    (SELECT COALESCE(SUM(lost_qty), 0) FROM container_loans WHERE order_id = o.id) AS containersLost
+      AS kasbonPaid
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id LEFT JOIN users u ON u.id = o.user_id
   WHERE o.id = ? AND o.status <> 'HELD'`
 

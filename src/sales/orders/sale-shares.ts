@@ -8,8 +8,8 @@ import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
 import type { RentalReceiptBlock } from '../../editions/rental/sale/rental-receipt'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
 import {
-  type ContainerReceiptBlock,
-  getContainerReceipt,
+  type ContainerShare,
+  getContainerShare,
   orderDeliveryAddress,
 } from '../../editions/trade/sale/trade-sale-store'
 import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
@@ -21,7 +21,7 @@ export interface SaleShares {
   deposit: AppliedDeposit | null
   /** What was paid down on a booking beyond its bill. */
   depositRefund: DepositRefund | null
-  containers: ContainerReceiptBlock | null
+  containers: ContainerShare | null
   deliveryAddress: string | null
   gold: GoldReceiptBlock | null
 }
@@ -42,7 +42,7 @@ export async function getSaleShares(db: Statements, orderId: string): Promise<Sa
     hasFeature('timeBilling') ? getArenaReceipt(db, orderId) : null,
     getAppliedDeposit(db, orderId),
     getDepositRefund(db, orderId),
-    hasFeature('containers') ? getContainerReceipt(db, orderId) : null,
+    hasFeature('containers') ? getContainerShare(db, orderId) : null,
     hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
     hasFeature('goldPricing') ? goldReceiptExtras(db, orderId) : null,
   ])

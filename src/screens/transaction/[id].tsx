@@ -5,6 +5,7 @@ import { joinPresent } from '../../core/format/words'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
 import { emptiesToGiveBack } from '../../editions/trade/sale/goods-return'
+import type { ContainerShare } from '../../editions/trade/sale/trade-sale-store'
 import type { Translator } from '../../i18n/translate'
 import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
@@ -12,6 +13,7 @@ import { cancelOrder } from '../../sales/orders/cancel-order'
 import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
 import { cancelObstacle, canRefund } from '../../sales/orders/order-cancel-rules'
 import { getOrderDetail, type OrderDetail } from '../../sales/orders/order-detail'
+import { partAmount } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { HeroCard } from '../../ui/cards/hero-card'
@@ -130,7 +132,8 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
       </AppText>
     )
   }
-  const deposit = order.jaminan > 0 && depositText(order, t)
+  const { containers } = order
+  const deposit = containers && containers.deposit > 0 && depositText(containers, t)
   const empties = emptiesToGiveBack(order.items)
   const emptiesBack = empties > 0 && t('agen.emptiesBack', { count: empties })
   return (
@@ -143,14 +146,12 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
   )
 }
 
-function depositText({ jaminan, jaminanCash }: OrderDetail, t: Translator): string {
-  const amount = formatRupiah(jaminan)
-  if (jaminanCash === jaminan) return t('agen.cancelJaminan', { amount })
-  if (jaminanCash === 0) return t('agen.cancelJaminanOther', { amount })
-  return t('agen.cancelJaminanMixed', {
-    cash: formatRupiah(jaminanCash),
-    other: formatRupiah(jaminan - jaminanCash),
-  })
+function depositText({ deposit, depositPaidBy }: ContainerShare, t: Translator): string {
+  const amount = formatRupiah(deposit)
+  const cash = partAmount(depositPaidBy, 'CASH')
+  if (cash === deposit) return t('agen.cancelJaminan', { amount })
+  if (cash === 0) return t('agen.cancelJaminanOther', { amount })
+  return t('agen.cancelJaminanMixed', { cash: formatRupiah(cash), other: formatRupiah(deposit - cash) })
 }
 
 const ACTIONS: Style = { gap: 8 }

@@ -7,10 +7,10 @@ import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { createSale } from '../../../sales/checkout/create-sale'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { getOrderDetail } from '../../../sales/orders/order-detail'
-import { listSplitPayments } from '../../../sales/orders/order-parts'
 import { EMPTY_DRAFT } from '../../../sales/payment/payment-draft'
 import { paymentFigures } from '../../../sales/payment/payment-figures'
 import { paymentSaleInput } from '../../../sales/payment/payment-sale-input'
+import { partAmount } from '../../../sales/payment/tendering'
 import { shiftFigures } from '../../../sales/shifts/shift-store'
 import { checkBooks } from '../../../sales/testing/check-books'
 import { lineOf, startShift } from '../../../sales/testing/sale-fixtures'
@@ -59,11 +59,11 @@ test.each([
   const { id } = await sell()
   // What was typed is what is printed and what lies in the drawer.
   const typed = (figures.parts ?? []).filter(({ amount }) => amount > 0)
-  if (typed.length > 1) expect(new Set(await listSplitPayments(db, id))).toEqual(new Set(typed))
+  const { payments, containers } = (await getOrderDetail(db, id)) ?? {}
+  if (typed.length > 1) expect(new Set(payments)).toEqual(new Set(typed))
   expect(await drawer()).toBe(figures.cashDue)
   expect(await checkBooks(db, { edition: CONTAINER_BOOKS })).toEqual([])
 
-  const { jaminanCash, jaminan } = (await getOrderDetail(db, id)) ?? {}
   await cancelOrder(db, { orderId: id, userId: null })
   expect(await drawer()).toBe(0)
 
@@ -78,7 +78,10 @@ test.each([
     back.all += refund
     back.cash += refund - otherRefund
   }
-  expect(back).toEqual({ all: jaminan, cash: jaminanCash })
+  expect(back).toEqual({
+    all: containers?.deposit,
+    cash: partAmount(containers?.depositPaidBy ?? [], 'CASH'),
+  })
   expect(await drawer()).toBe(figures.cashDue - back.cash)
   expect(await checkBooks(db, { edition: CONTAINER_BOOKS })).toEqual([])
 })

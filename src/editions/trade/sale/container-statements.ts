@@ -19,16 +19,6 @@ export const CANCEL_LOANS_SQL = `
   UPDATE container_loans SET deleted_at = ?2, updated_at = ?2, deposit_refunded = deposit_amount
   WHERE order_id = ?1 AND deleted_at IS NULL`
 
-/** How many loans of an order have seen a return or a loss, as `n`. */
-export const LOANS_RETURNED_SQL = `
-  SELECT COUNT(*) AS n FROM container_loans
-  WHERE order_id = ? AND deleted_at IS NULL AND (qty_returned > 0 OR lost_qty > 0)`
-
-/** Counts the loans of a canceled order too. */
-export const ORDER_CONTAINERS_SQL = `
-  SELECT COALESCE(SUM(deposit_amount), 0) AS jaminan, COALESCE(SUM(qty_returned), 0) AS returned
-  FROM container_loans WHERE order_id = ?`
-
 /** Parameters: quantity, refund, time, loan. Changes no row when the loan has moved on since it was read. */
 export const LOAN_RETURN_SQL = `
   UPDATE container_loans SET

@@ -32,35 +32,40 @@ export async function orderDeliveryAddress(db: Statements, orderId: string): Pro
   return row?.address ?? null
 }
 
-/** Returnable containers: swapped for an empty one, lent as a fresh one, and the deposit for those. */
-export interface ContainerReceiptBlock {
+/** Returnable containers that changed hands with a sale, and what became of the lent ones. */
+export interface ContainerShare {
+  /** Swapped for an empty one. */
   swap: number
+  /** Lent. */
   fresh: number
+  /** Taken for the lent ones. */
   deposit: number
+  depositPaidBy: CleanPart[]
+  returned: number
+  lost: number
 }
 
 /** Null for a sale that neither swapped nor lent any. */
-export async function getContainerReceipt(
-  db: Statements,
-  orderId: string,
-): Promise<ContainerReceiptBlock | null> {
-  const counts = await db.getFirst<{ swap: number; fresh: number }>(
-    `SELECT COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'SWAP'), 0) AS swap,
-       COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'NEW'), 0) AS fresh
-     FROM order_items WHERE order_id = ?1`,
-    [orderId],
-  )
+export async function getContainerShare(db: Statements, orderId: string): Promise<ContainerShare | null> {
+  const [counts, loans] = await Promise.all([
+    db.getFirst<{ swap: number; fresh: number }>(
+      `SELECT COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'SWAP'), 0) AS swap,
+         COALESCE(SUM(ROUND(qty)) FILTER (WHERE container_mode = 'NEW'), 0) AS fresh
+       FROM order_items WHERE order_id = ?`,
+      [orderId],
+    ),
+    // Those of a canceled sale too.
+    readLoans(db, 'container_loans l WHERE l.order_id = ?', [orderId]),
+  ])
   if (!counts || (counts.swap === 0 && counts.fresh === 0)) return null
-  return { ...counts, deposit: await orderContainerDeposit(db, orderId) }
-}
-
-/** What was taken with a sale for the containers that it lent. */
-async function orderContainerDeposit(db: Statements, orderId: string): Promise<number> {
-  const row = await db.getFirst<{ deposit: number }>(
-    'SELECT COALESCE(SUM(deposit_amount), 0) AS deposit FROM container_loans WHERE order_id = ?',
-    [orderId],
-  )
-  return row?.deposit ?? 0
+  const depositPaidBy = normalizeParts(loans.flatMap(({ paidBy }) => paidBy))
+  return {
+    ...counts,
+    deposit: depositPaidBy.reduce((sum, { amount }) => sum + amount, 0),
+    depositPaidBy,
+    returned: loans.reduce((sum, { qtyReturned }) => sum + qtyReturned, 0),
+    lost: loans.reduce((sum, { lostQty = 0 }) => sum + lostQty, 0),
+  }
 }
 
 /**

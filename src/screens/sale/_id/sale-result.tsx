@@ -27,7 +27,7 @@ export function SaleResult({ order, points }: { order: SoldOrder; points: SalePo
   const t = useTermT()
   const styles = useStyles()
   const { payments, paymentMethod, cashReceived, changeAmount, queueNo } = order
-  const { rental, deposit, depositRefund, gold, deliveryAddress } = order
+  const { rental, deposit, depositRefund, gold, containers, deliveryAddress } = order
   const tradeIn = gold?.trade?.amount ?? 0
   const tradeChange = gold?.trade?.cashOut ?? 0
   // With both the picture and a queue number, the change to hand out would lie under the buttons.
@@ -66,8 +66,8 @@ export function SaleResult({ order, points }: { order: SoldOrder; points: SalePo
       <Card style={[SUMMARY, isLow && LAST]}>
         <KeyValueRow strong label={t('sale.total')} value={formatRupiah(order.grandTotal)} />
         <RoundingRow rounding={order.rounding} />
-        {order.jaminan > 0 && (
-          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(order.jaminan)} />
+        {containers && containers.deposit > 0 && (
+          <KeyValueRow label={t('agen.saleDeposit')} value={formatRupiah(containers.deposit)} />
         )}
         {tradeIn > 0 && <KeyValueRow label={methodName('OTHER', t)} value={formatRupiah(tradeIn)} />}
         {deposit && (

@@ -43,7 +43,7 @@ export function orderFacts(order: OrderDetail, t: Translator): Fact[] {
     ...money(t('total.rounding'), Math.abs(rounding), rounding > 0 ? '+' : '-'),
     { label: t('total.grand'), value: formatRupiah(order.grandTotal), strong: true },
     ...(taxInclusive ? extras : []),
-    ...money(t('agen.jaminanRow'), order.jaminan),
+    ...money(t('agen.jaminanRow'), order.containers?.deposit ?? 0),
     ...paymentFacts(order, t),
     ...fact(t('detail.customer'), order.customerName),
     ...fact(t('fnb.table'), order.tableLabel),
