@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { BatchActionSheet } from '../catalog/batches/batch-action-sheet'
-import { alertHorizon, listExpiryAlerts } from '../catalog/batches/batch-action-store'
+import { alertHorizon, listExpiringLots } from '../catalog/batches/batch-action-store'
 import { BatchNote } from '../catalog/batches/batch-note'
 import type { BatchActionTarget } from '../catalog/batches/batch-types'
 import {
@@ -123,7 +123,7 @@ function BucketTile({ bucket, count, value }: { bucket: ExpiryBucket; count: num
 
 async function loadExpiring(db: Statements, days: number) {
   const now = Date.now()
-  const lots = await listExpiryAlerts(db, alertHorizon(days, now))
+  const lots = await listExpiringLots(db, alertHorizon(days, now))
   return bucketLots(
     lots.map((lot) => ({ ...lot, id: lot.batchId, key: lot.batchId })),
     now,

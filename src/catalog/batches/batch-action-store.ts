@@ -76,8 +76,6 @@ export async function listExpiringLots(db: Statements, before: number): Promise<
   return lots.map((lot) => ({ ...lot, expiryAt: storedDay(lot.expiryAt) }))
 }
 
-export const listExpiryAlerts = listExpiringLots
-
 export async function countExpiryAlerts(db: Statements, days: number): Promise<number> {
   const row = await db.getFirst<{ total: number }>(
     `SELECT COUNT(*) AS total

@@ -24,7 +24,7 @@ import {
   countBatch,
   countExpiryAlerts,
   listBatchesOf,
-  listExpiryAlerts,
+  listExpiringLots,
   setBatchNote,
   stockOut,
 } from './batch-action-store'
@@ -119,8 +119,8 @@ test('a phone that moves from Makassar to Jakarta finds the same days', async ()
   await receiveStock(db, product, { ...lastDay, expiryAt: parseDateInput('2026-12-31') })
   expect(await batchesOf(product.id)).toEqual({ A: 4, '-': 0 })
   const dayAfter = addDays(Date.now(), 1)
-  expect(await listExpiryAlerts(db, addDays(Date.now(), 0))).toEqual([])
-  expect(await listExpiryAlerts(db, dayAfter)).toMatchObject([{ expiryAt: addDays(Date.now(), 0) }])
+  expect(await listExpiringLots(db, addDays(Date.now(), 0))).toEqual([])
+  expect(await listExpiringLots(db, dayAfter)).toMatchObject([{ expiryAt: addDays(Date.now(), 0) }])
   const { plan } = await sell({ productId: product.id, qty: 1, mode: 'BLOCK' })
   expect(plan.blocked).toBe(false)
 })
@@ -207,13 +207,13 @@ test('alerts look ahead by whole days; archived goods leave the list', async () 
   const expiryAt = addDays(Date.now(), 30)
   await receiveStock(db, product, { variantId: variant?.id, qty: 1, expiryAt })
   await receiveStock(db, product, { variantId: variant?.id, qty: 1, expiryAt: addDays(expiryAt, 1) })
-  expect(await listExpiryAlerts(db, alertHorizon(30))).toMatchObject([
+  expect(await listExpiringLots(db, alertHorizon(30))).toMatchObject([
     { name: 'Sirup', variantName: '60 ml', expiryAt },
   ])
 
   const other = { variants: [variantDraft({ name: '120 ml' })] }
   await saveProductWithOptions(db, product.id, productInput({ stock: 0 }), other, null, null)
-  expect(await listExpiryAlerts(db, alertHorizon(30))).toEqual([])
+  expect(await listExpiringLots(db, alertHorizon(30))).toEqual([])
   expect(await countExpiryAlerts(db, 30)).toBe(1)
 })
 
@@ -256,7 +256,7 @@ test('goods whose stock is no longer counted stay within reach when their produc
   const variants = [variantDraft()]
   await saveProductWithOptions(db, product.id, productInput(), { variants }, null, null)
   const [variant] = await variantsOf(db, product)
-  expect(await listExpiryAlerts(db, Date.now())).toMatchObject([
+  expect(await listExpiringLots(db, Date.now())).toMatchObject([
     { variantId: variant?.id, batchNo: 'A', qty: 5 },
   ])
 })

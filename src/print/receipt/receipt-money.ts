@@ -2,7 +2,7 @@ import { formatRupiah, formatWhole } from '../../core/format/money'
 import { withComma } from '../../core/format/numbers'
 import { goldTradeLines } from '../../editions/emas/sale/gold-receipt'
 import type { AppliedDeposit } from '../../sales/orders/applied-deposit'
-import { isPaidBefore } from '../../sales/orders/order-parts'
+import { isPaidBefore } from '../../sales/orders/order-payments'
 import type { ReceiptData } from '../../sales/receipt/receipt-data'
 import { ReceiptBlock } from './receipt-block'
 import type { ReceiptLayout } from './receipt-templates'
@@ -80,9 +80,8 @@ const DEPOSIT_LABELS: Readonly<Record<AppliedDeposit['label'], string>> = {
 }
 
 function addTender(section: ReceiptBlock, data: ReceiptData) {
-  const { payments, paymentMethod, cashReceived, changeAmount, deposit, gold, containers } = data
-  const held = (deposit?.amount ?? 0) + (gold?.trade?.amount ?? 0)
-  if (isPaidBefore(data.grandTotal + (containers?.deposit ?? 0), held)) return
+  const { payments, paymentMethod, cashReceived, changeAmount } = data
+  if (isPaidBefore(data)) return
   if (payments.length > 1) {
     for (const part of payments) section.row(methodLabel(part.method), formatRupiah(part.amount))
     if (cashReceived !== null && changeAmount > 0) {

@@ -1,5 +1,5 @@
 import type { Statements } from '../../core/database/database'
-import { saleMethods } from '../../sales/orders/order-parts'
+import { saleMethods } from '../../sales/orders/order-payments'
 import { groupRows } from '../frame/row-sums'
 import { readSlices } from '../frame/steady-reading'
 import { HELD_PAYMENTS } from './sql-pieces'

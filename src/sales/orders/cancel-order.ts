@@ -7,8 +7,8 @@ import { takeBackContainersWithin } from '../../editions/trade/sale/container-re
 import { recordDrawerCash } from '../shifts/shift-store'
 import { OrderActionError } from './order-action-error'
 import { cancelObstacle } from './order-cancel-rules'
-import { getSoldOrder, type SoldOrder } from './order-detail'
-import { type ReturnedItem, restockWithin } from './restock'
+import { getOrderDetail, type OrderDetail } from './order-detail'
+import { restockWithin } from './restock'
 
 interface CancelInput {
   orderId: string
@@ -23,22 +23,18 @@ interface CancelInput {
 export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }: CancelInput): Promise<void> {
   await inTransaction(db, async (tx) => {
     // The page may have shown it hours ago.
-    const order = await getSoldOrder(tx, orderId)
+    const order = await getOrderDetail(tx, orderId)
     if (!order) throw new OrderActionError('not-found')
     if (cancelObstacle(order))
       throw new OrderActionError(isGoldTraded(order.gold) ? 'gold-traded' : 'not-cancelable')
 
     const at = Date.now()
-    const items = await tx.getAll<ReturnedItem>(
-      'SELECT id, product_id, variant_id, qty, refunded_qty, unit_factor FROM order_items WHERE order_id = ? ORDER BY rowid',
-      [orderId],
-    )
     await tx.run(
       `UPDATE orders SET status = 'CANCELED', canceled_at = ?1, cancel_reason = ?2, balance_due = 0, updated_at = ?1
        WHERE id = ?3`,
       [at, reason?.trim() || null, orderId],
     )
-    await restockWithin(tx, items, {
+    await restockWithin(tx, order.items, {
       type: 'CANCEL',
       refId: orderId,
       soldAt: order.paidAt,
@@ -74,7 +70,7 @@ async function payBackCash(
 /** Redeemed points come back; earned ones go as far as the customer still has them. */
 async function reversePoints(
   tx: Statements,
-  { customerId, pointsEarned, pointsRedeemed }: SoldOrder,
+  { customerId, pointsEarned, pointsRedeemed }: OrderDetail,
   reversal: { orderId: string; note: string; userId: string | null; at: number },
 ): Promise<void> {
   if (!customerId || (pointsEarned <= 0 && pointsRedeemed <= 0)) return

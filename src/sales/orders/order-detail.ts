@@ -3,8 +3,6 @@ import { asOrderType, type OrderType } from '../../editions/fnb/sale/order-types
 import type { ContainerMode } from '../../editions/trade/sale/container-types'
 import { type CleanPart, normalizeParts, type SplitPart } from '../payment/tendering'
 import type { OrderStatus, RefundStatus } from './order-store'
-import { IS_PIECE_SQL } from './refund-line-store'
-import { soldUnitAllowsDecimal } from './refund-rules'
 import { getSaleShares, type SaleShares } from './sale-shares'
 
 /** A finished order without its goods. */
@@ -66,13 +64,17 @@ export interface OrderDetail extends SoldOrder {
 export interface OrderDetailItem {
   id: string
   productId: string | null
+  variantId: string | null
   name: string
   unit: string
+  /** How many of the product's own unit are in the one sold; null for its own. */
+  unitFactor: number | null
   unitPrice: number
   /** In the unit sold. */
   qty: number
   total: number
   refundedQty: number
+  /** Whether a part of that unit can come back. */
   allowDecimal: boolean
   lineDiscount: number
   containerMode: ContainerMode | null
@@ -161,7 +163,6 @@ const ORDER_SQL = `
 type ItemRow = Omit<OrderDetailItem, 'addons' | 'allowDecimal'> & {
   addons: string
   unitId: string | null
-  unitFactor: number | null
   unitDecimal: number | null
   isPiece: number
 }
@@ -176,22 +177,25 @@ function listRefunds(db: Statements, orderId: string): Promise<OrderRefund[]> {
 
 async function listItems(db: Statements, orderId: string): Promise<OrderDetailItem[]> {
   const rows = await db.getAll<ItemRow>(
-    `SELECT i.id, i.product_id AS productId, i.name_snapshot AS name,
+    `SELECT i.id, i.product_id AS productId, i.variant_id AS variantId, i.name_snapshot AS name,
        COALESCE(i.unit_snapshot, 'pcs') AS unit, i.price_snapshot AS unitPrice, i.qty, i.total,
        i.refunded_qty AS refundedQty, i.line_discount AS lineDiscount, i.notes AS note,
        i.container_mode AS containerMode,
        i.unit_id AS unitId, i.unit_factor AS unitFactor, u.allow_decimal AS unitDecimal,
-       ${IS_PIECE_SQL} AS isPiece,
+       i.container_mode IS NOT NULL OR g.order_item_id IS NOT NULL AS isPiece,
        (SELECT json_group_array(
           json_object('name', name_snapshot, 'price', price_snapshot, 'qty', qty) ORDER BY rowid
         ) FROM order_item_addons WHERE order_item_id = i.id) AS addons
      FROM order_items i LEFT JOIN product_units u ON u.id = i.unit_id
+       LEFT JOIN gold_sale_lines g ON g.order_item_id = i.id
      WHERE i.order_id = ? ORDER BY i.rowid`,
     [orderId],
   )
-  return rows.map(({ unitId, unitFactor, unitDecimal, isPiece, addons, ...item }) => ({
+  return rows.map(({ unitId, unitDecimal, isPiece, addons, ...item }) => ({
     ...item,
-    allowDecimal: !isPiece && soldUnitAllowsDecimal(unitId, unitFactor, unitDecimal),
+    // A lent container or a piece of gold comes back whole. A unit may have left the catalogue.
+    allowDecimal:
+      !isPiece && (!unitId || (unitDecimal === null ? (item.unitFactor ?? 1) === 1 : unitDecimal === 1)),
     addons: JSON.parse(addons),
   }))
 }

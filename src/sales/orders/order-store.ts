@@ -2,7 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { searchPattern } from '../../core/database/search-pattern'
 import { startOfDay } from '../../core/format/day'
 import { matchesCustomer } from '../../customers/customer-search'
-import { saleMethods } from './order-parts'
+import { saleMethods } from './order-payments'
 
 export type OrderStatus = 'PAID' | 'CANCELED'
 export type RefundStatus = 'PARTIAL' | 'FULL'

@@ -5,18 +5,18 @@ import { newId } from '../../core/database/ids'
 import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
-import { isAnyBoughtBack } from '../../editions/emas/sale/buyback-store'
 import { takeBackFullWithin } from '../../editions/trade/sale/container-returns'
-import type { ReturnedLine } from '../../editions/trade/sale/goods-return'
 import { refundNumber } from '../checkout/document-numbers'
 import { OrderActionError } from './order-action-error'
-import { listRefundLines, type RefundLineRow, refundableLineOf } from './refund-line-store'
+import { getOrderDetail, type OrderDetail, type OrderDetailItem } from './order-detail'
 import {
+  isAnyBoughtBack,
   type MoneyBack,
   moneyBack,
   quoteRefund,
   type RefundMethod,
   type RefundSelection,
+  refundableLineOf,
   refundPoints,
 } from './refund-rules'
 import { restockWithin } from './restock'
@@ -40,30 +40,17 @@ interface RefundResult {
   handBack: MoneyBack[]
 }
 
-interface RefundableOrder {
-  number: string
-  status: string
-  paidAt: number
-  subtotal: number
-  grandTotal: number
-  alreadyRefunded: number
-  balanceDue: number
-  customerId: string | null
-  pointsEarned: number
-  pointsRedeemed: number
-}
-
-type SelectedRow = RefundLineRow & { selected: number }
+type SelectedItem = OrderDetailItem & { selected: number }
 
 /** Refunds chosen quantities of a sale's lines. */
 export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<RefundResult> {
   const { orderId, selection, method, userId } = input
   return inTransaction(db, async (tx) => {
-    const order = await tx.getFirst<RefundableOrder>(REFUNDABLE_SQL, [orderId])
+    const order = await getOrderDetail(tx, orderId)
     if (!order) throw new OrderActionError('not-found')
     if (order.status !== 'PAID') throw new OrderActionError('not-refundable')
-    const rows = await listRefundLines(tx, orderId)
-    const quote = quoteRefund({ ...order, lines: rows.map(refundableLineOf), selection })
+    const lines = order.items.map(refundableLineOf)
+    const quote = quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
     const { amount, itemsValue, isFull } = quote
     if (!quote.valid || amount <= 0) throw new OrderActionError('invalid-refund')
 
@@ -73,11 +60,10 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
     const debtPart = Math.min(order.balanceDue, amount)
     const paidOut = amount - debtPart
     const shiftId = await openShiftId(tx)
-    const selected = rows
-      .map((row) => ({ ...row, selected: roundQty(selection[row.id] ?? 0) }))
-      .filter((row) => row.selected > 0)
-    const itemIds = selected.map(({ id }) => id)
-    if (await isAnyBoughtBack(tx, itemIds)) throw new OrderActionError('gold-bought-back')
+    const selected = order.items
+      .map((item) => ({ ...item, selected: roundQty(selection[item.id] ?? 0) }))
+      .filter((item) => item.selected > 0)
+    if (isAnyBoughtBack(order, selection)) throw new OrderActionError('gold-bought-back')
 
     const refundId = newId()
     await insertColumns(tx, 'refunds', {
@@ -113,7 +99,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
         created_at: at,
       })
     }
-    const items = selected.map((row) => ({ ...row, qty: row.selected }))
+    const items = selected.map((item) => ({ ...item, qty: item.selected }))
     if (input.restock) {
       await restockWithin(tx, items, {
         type: 'REFUND',
@@ -124,9 +110,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
         at,
       })
     }
-    const loans = input.restock
-      ? await takeBackFullWithin(tx, orderId, items.map(returnedLineOf), { at, userId })
-      : []
+    const loans = input.restock ? await takeBackFullWithin(tx, orderId, items, { at, userId }) : []
     await reversePoints(tx, order, amount, { orderId, note: `Refund ${number}`, userId, at })
     return { number, amount, paidOut, handBack: moneyBack({ method, amount: paidOut }, loans) }
   })
@@ -134,7 +118,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
 
 /** Shares an amount by the value of the goods. No line takes more than is left, and the last takes the rest. */
 export function refundShares(
-  rows: readonly Pick<SelectedRow, 'total' | 'qty' | 'selected'>[],
+  rows: readonly Pick<SelectedItem, 'total' | 'qty' | 'selected'>[],
   amount: number,
   itemsValue: number,
 ): number[] {
@@ -148,23 +132,10 @@ export function refundShares(
   })
 }
 
-const returnedLineOf = (row: RefundLineRow): ReturnedLine => ({
-  productId: row.product_id,
-  containerMode: row.container_mode,
-  refundedQty: row.refunded_qty,
-  qty: row.qty,
-})
-
-const REFUNDABLE_SQL = `
-  SELECT number, status, paid_at AS paidAt, subtotal, grand_total AS grandTotal, refunded_amount AS alreadyRefunded,
-    balance_due AS balanceDue, customer_id AS customerId, points_earned AS pointsEarned,
-    points_redeemed AS pointsRedeemed
-  FROM orders WHERE id = ?`
-
 async function insertShares(
   tx: Statements,
   refundId: string,
-  rows: readonly SelectedRow[],
+  rows: readonly SelectedItem[],
   shares: readonly number[],
 ): Promise<void> {
   for (const [index, row] of rows.entries()) {
@@ -176,7 +147,7 @@ async function insertShares(
       amount: shares[index] ?? 0,
     })
     await tx.run('UPDATE order_items SET refunded_qty = ? WHERE id = ?', [
-      roundQty(row.refunded_qty + row.selected),
+      roundQty(row.refundedQty + row.selected),
       row.id,
     ])
   }
@@ -184,14 +155,19 @@ async function insertShares(
 
 async function reversePoints(
   tx: Statements,
-  order: RefundableOrder,
+  order: OrderDetail,
   amount: number,
   reversal: { orderId: string; note: string; userId: string | null; at: number },
 ): Promise<void> {
   const { customerId, pointsEarned, pointsRedeemed } = order
   if (!customerId || (pointsEarned <= 0 && pointsRedeemed <= 0)) return
   const balance = await pointsBalance(tx, customerId)
-  const { returned, takenBack } = refundPoints({ ...order, amount, balance })
+  const { returned, takenBack } = refundPoints({
+    ...order,
+    alreadyRefunded: order.refundedAmount,
+    amount,
+    balance,
+  })
   const entry = { ...reversal, customerId, type: 'REVERSAL' } as const
   await addPointsWithin(tx, { ...entry, points: returned })
   await addPointsWithin(tx, { ...entry, points: -takenBack })

@@ -1,5 +1,6 @@
 import { roundQty } from '../../catalog/products/quantities'
 import type { ContainerReturn } from '../../editions/trade/sale/goods-return'
+import type { OrderDetail, OrderDetailItem } from './order-detail'
 
 /** A sold line as refunds see it. */
 export interface RefundableLine {
@@ -32,14 +33,17 @@ export interface MoneyBack {
   amount: number
 }
 
-/** Whether a part of the unit in which a line was sold can be refunded. */
-export function soldUnitAllowsDecimal(
-  unitId: string | null,
-  unitFactor: number | null,
-  unitDecimal: number | null,
+/** A unit is worth what was paid for it, not its listed price. */
+export function refundableLineOf(item: OrderDetailItem): RefundableLine {
+  return { ...item, unitPrice: item.qty > 0 ? item.total / item.qty : 0 }
+}
+
+/** A piece that the shop has bought back since is not returned as well. */
+export function isAnyBoughtBack(
+  { items, gold }: Pick<OrderDetail, 'items' | 'gold'>,
+  selection: RefundSelection,
 ): boolean {
-  if (!unitId) return true
-  return unitDecimal === null ? (unitFactor ?? 1) === 1 : unitDecimal === 1
+  return items.some(({ id }, index) => (selection[id] ?? 0) > 0 && gold?.items[index]?.isBoughtBack)
 }
 
 export function remainingQty({ qty, refundedQty }: Pick<RefundableLine, 'qty' | 'refundedQty'>): number {

@@ -7,17 +7,13 @@ import { stockHolders } from '../../catalog/stock/stock-holder-store'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
+import type { OrderDetailItem } from './order-detail'
 
-export interface ReturnedItem {
-  id: string
-  product_id: string | null
-  variant_id: string | null
-  /** What comes back now, in the unit sold. */
-  qty: number
-  /** What came back before. */
-  refunded_qty: number
-  unit_factor: number | null
-}
+/** A sold line; its quantity is what comes back now, in the unit sold. */
+type ReturnedItem = Pick<
+  OrderDetailItem,
+  'id' | 'productId' | 'variantId' | 'qty' | 'refundedQty' | 'unitFactor'
+>
 
 interface Restocking {
   type: 'CANCEL' | 'REFUND'
@@ -37,10 +33,10 @@ export async function restockWithin(
 ): Promise<void> {
   const { type, at } = restocking
   for (const item of items) {
-    const { id, product_id: productId } = item
+    const { id, productId } = item
     const baseQty = returnedBaseQty(item)
     if (!productId || baseQty <= 0 || !(await hasLeftStock(tx, productId, restocking))) continue
-    const [variantId = null] = await stockHolders(tx, [{ productId, variantId: item.variant_id }])
+    const [variantId = null] = await stockHolders(tx, [{ productId, variantId: item.variantId }])
     await moveStock(tx, productId, variantId, baseQty, at)
     const movementId = newId()
     await addMovementWithin(tx, { ...restocking, id: movementId, productId, variantId, qtyDelta: baseQty })
@@ -51,8 +47,9 @@ export async function restockWithin(
 }
 
 /** The difference of two rounded sums: many small returns come to exactly what was sold. */
-function returnedBaseQty({ qty, refunded_qty: before, unit_factor: factor }: ReturnedItem): number {
-  return roundQty(toBaseQty(before + qty, factor ?? 1) - toBaseQty(before, factor ?? 1))
+function returnedBaseQty({ qty, refundedQty: before, unitFactor }: ReturnedItem): number {
+  const factor = unitFactor ?? 1
+  return roundQty(toBaseQty(before + qty, factor) - toBaseQty(before, factor))
 }
 
 /** Goods that the sale did not take out of stock, such as a rented item, must not come back into it. */

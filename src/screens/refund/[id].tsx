@@ -14,13 +14,14 @@ import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
 import { getOrderDetail, type OrderDetail, type OrderDetailItem } from '../../sales/orders/order-detail'
 import { refundOrder } from '../../sales/orders/refund-order'
 import {
+  isAnyBoughtBack,
   type MoneyBack,
   moneyBack,
   normalizeRefundQty,
   quoteRefund,
-  type RefundableLine,
   type RefundMethod,
   type RefundSelection,
+  refundableLineOf,
   remainingQty,
   selectAll,
 } from '../../sales/orders/refund-rules'
@@ -100,15 +101,18 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
     { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
   )
 
-  const lines = order.items.map(lineOf)
+  const lines = order.items.map(refundableLineOf)
   const quote = quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
   const confirmText = t('refund.confirm', { amount: formatRupiah(quote.amount) })
   const debt = Math.min(order.balanceDue, quote.amount)
   const selected = order.items.map((item) => ({ ...item, qty: selection[item.id] ?? 0 }))
   const containers = hasFeature('containers') ? planGoodsReturn(selected, loans) : null
   const back = restock ? containers : null
-  const isBoughtBack = selected.some(({ qty }, index) => qty > 0 && order.gold?.items[index]?.isBoughtBack)
-  const refusal = back?.isTooMany ? 'agen.refundGone' : isBoughtBack ? 'emas.refundBlocked' : null
+  const refusal = back?.isTooMany
+    ? 'agen.refundGone'
+    : isAnyBoughtBack(order, selection)
+      ? 'emas.refundBlocked'
+      : null
   const empties = back ? emptiesToGiveBack(selected) : 0
   const handBack = moneyBack({ method, amount: quote.amount - debt }, back?.loans ?? [])
   return (
@@ -202,7 +206,7 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
   const t = useT()
   const locale = useLocale()
   const left = remainingQty(item)
-  const line = lineOf(item)
+  const line = refundableLineOf(item)
   const [typed, setTyped] = useState<string | null>(null)
   // What is being typed stays only while it reads as the quantity that will be refunded.
   const text = typed !== null && (parseQty(typed) ?? 0) === qty ? typed : formatQty(qty, locale)
@@ -247,12 +251,6 @@ function LineChoice({ item, qty, onChange }: LineChoiceProps) {
     />
   )
 }
-
-/** A unit is worth what was paid for it, not its listed price. */
-const lineOf = (item: OrderDetailItem): RefundableLine => ({
-  ...item,
-  unitPrice: item.qty > 0 ? item.total / item.qty : 0,
-})
 
 async function loadSale(db: Statements, orderId: string) {
   const order = await getOrderDetail(db, orderId)

@@ -43,7 +43,7 @@ function SaleDone({ order, slots }: { order: SoldOrder; slots: SaleDoneSlots }) 
   const { id: orderId } = order
   const hasMembers = useAppStore(({ settings }) => membershipFrom(settings).enabled)
   // Apart from the sale: should they fail, only their block is missing.
-  const points = useFocusLoad(loadPoints, orderId, hasMembers)
+  const points = useFocusLoad(loadPoints, order, hasMembers)
   const job = usePrint(orderId, order.number)
   const [autoPrint, setAutoPrint] = useState<Promise<void> | null>(null)
 
@@ -86,7 +86,7 @@ function NextSale() {
   return <Button label={t('sale.new')} onPress={() => navigate.push('index')} />
 }
 
-const loadPoints = async (db: Statements, orderId: string, hasMembers: boolean) =>
-  hasMembers ? getSalePoints(db, orderId) : null
+const loadPoints = async (db: Statements, order: SoldOrder, hasMembers: boolean) =>
+  hasMembers ? getSalePoints(db, order) : null
 
 const BUTTONS: Style = { width: '100%', maxWidth: 420, marginInline: 'auto', gap: 8 }

@@ -41,7 +41,8 @@ export async function saveBuybackWithin(
 ): Promise<SavedBuyback> {
   const description = input.description.trim()
   if (!(input.weightMg > 0 && input.total >= 0 && description)) throw new BuybackError('invalid')
-  const earlier = input.orderItemId && (await buybackNumberOf(tx, [input.orderItemId]))
+  // A sold piece comes back once: as a buyback, or by a refund or cancel, never both.
+  const earlier = input.orderItemId && (await buybackNumberOf(tx, input.orderItemId))
   if (earlier) throw new BuybackError('already-bought', earlier)
   // A trade-in may have waited in the cart while its piece was refunded.
   if (input.orderItemId && (await isReturned(tx, input.orderItemId))) throw new BuybackError('returned')
@@ -55,16 +56,10 @@ export async function saveBuybackWithin(
   return { id: buyback.id, number }
 }
 
-/** A sold piece comes back once: as a buyback, or by a refund or cancel, never both. */
-export async function isAnyBoughtBack(db: Statements, orderItemIds: readonly string[]): Promise<boolean> {
-  return (await buybackNumberOf(db, orderItemIds)) !== null
-}
-
-async function buybackNumberOf(db: Statements, orderItemIds: readonly string[]): Promise<string | null> {
+async function buybackNumberOf(db: Statements, orderItemId: string): Promise<string | null> {
   const buyback = await db.getFirst<{ number: string }>(
-    `SELECT number FROM gold_buybacks
-     WHERE order_item_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL LIMIT 1`,
-    [JSON.stringify(orderItemIds)],
+    'SELECT number FROM gold_buybacks WHERE order_item_id = ? AND deleted_at IS NULL LIMIT 1',
+    [orderItemId],
   )
   return buyback?.number ?? null
 }

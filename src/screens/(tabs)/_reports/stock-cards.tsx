@@ -1,4 +1,4 @@
-import { alertHorizon, listExpiryAlerts } from '../../../catalog/batches/batch-action-store'
+import { alertHorizon, listExpiringLots } from '../../../catalog/batches/batch-action-store'
 import { bucketLots, resolveExpiryAlertDays } from '../../../catalog/batches/expiry-buckets'
 import { formatQty } from '../../../catalog/products/quantities'
 import { listExpiring, listLowStock } from '../../../catalog/stock/stock-list-store'
@@ -127,7 +127,7 @@ async function loadStockWatch(db: Statements, threshold: number, soonDays: numbe
 
 async function loadExpiryTotals(db: Statements, days: number) {
   const now = Date.now()
-  const lots = await listExpiryAlerts(db, alertHorizon(days, now))
+  const lots = await listExpiringLots(db, alertHorizon(days, now))
   const { expired, d30, d60, d90 } = bucketLots(
     lots.map((lot) => ({ ...lot, key: lot.batchId })),
     now,

@@ -7,7 +7,7 @@ import type { TextKey } from '../../../i18n/dictionaries'
 import { useTermT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
 import type { SoldOrder } from '../../../sales/orders/order-detail'
-import { isPaidBefore } from '../../../sales/orders/order-parts'
+import { isPaidBefore } from '../../../sales/orders/order-payments'
 import { methodName } from '../../../sales/payment/method-name'
 import type { SalePoints } from '../../../sales/payment/sale-points-store'
 import type { Style } from '../../../theme/style'
@@ -37,7 +37,7 @@ export function SaleResult({ order, points }: { order: SoldOrder; points: SalePo
   const isSplit = payments.length > 1
   const isReturned = rental !== null && rental.depositRefund > 0
   const isCash = paymentMethod === 'CASH'
-  const isPaidNow = !isPaidBefore(order.grandTotal, tradeIn + (deposit?.amount ?? 0))
+  const isPaidNow = !isPaidBefore(order)
   const tookCash =
     !depositRefund &&
     isPaidNow &&

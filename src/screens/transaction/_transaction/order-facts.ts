@@ -2,7 +2,7 @@ import { formatRupiah } from '../../../core/format/money'
 import type { TextKey } from '../../../i18n/dictionaries'
 import type { Translator } from '../../../i18n/translate'
 import type { OrderDetail } from '../../../sales/orders/order-detail'
-import { isPaidBefore } from '../../../sales/orders/order-parts'
+import { isPaidBefore } from '../../../sales/orders/order-payments'
 import { methodName } from '../../../sales/payment/method-name'
 import type { StatusTone } from '../../../theme/colors/tones'
 
@@ -62,17 +62,14 @@ function discountLabel({ discountSource, couponCode }: OrderDetail, t: Translato
   return t(discountSource === 'MEMBER' ? 'coupon.total.member' : 'total.discount')
 }
 
-function paymentFacts(
-  { grandTotal, payments, paymentMethod, cashReceived, changeAmount, gold, deposit }: OrderDetail,
-  t: Translator,
-): Fact[] {
+function paymentFacts(order: OrderDetail, t: Translator): Fact[] {
+  const { payments, paymentMethod, cashReceived, changeAmount, gold, deposit } = order
   const isSplit = payments.length > 1
-  const tradeIn = gold?.trade?.amount ?? 0
   const held = [
-    ...money(methodName('OTHER', t), tradeIn),
+    ...money(methodName('OTHER', t), gold?.trade?.amount ?? 0),
     ...(deposit ? money(`${t(deposit.label)} · ${methodName(deposit.method, t)}`, deposit.amount) : []),
   ]
-  if (isPaidBefore(grandTotal, tradeIn + (deposit?.amount ?? 0))) return held
+  if (isPaidBefore(order)) return held
   const methods = [
     ...held,
     ...(isSplit

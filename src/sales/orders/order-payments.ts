@@ -1,3 +1,5 @@
+import type { SaleShares } from './sale-shares'
+
 /**
  * The names of a sale's payment methods: its own stands for a debt, or where nothing was paid. `paid` are the
  * methods of its payments, the largest first.
@@ -8,6 +10,12 @@ export function saleMethods(paymentMethod: string | null, paid: readonly string[
 }
 
 /** True where a deposit or old gold had paid all of a sale before it was made: the till took nothing for it. */
-export function isPaidBefore(total: number, held: number): boolean {
-  return held > 0 && held >= total
+export function isPaidBefore({
+  grandTotal,
+  containers,
+  deposit,
+  gold,
+}: Pick<SaleShares, 'containers' | 'deposit' | 'gold'> & { grandTotal: number }): boolean {
+  const held = (deposit?.amount ?? 0) + (gold?.trade?.amount ?? 0)
+  return held > 0 && held >= grandTotal + (containers?.deposit ?? 0)
 }
