@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
+import { useWholeText } from '../fields/use-whole-text'
 import { Row } from '../layout/box'
 import { classNameOf } from '../layout/class-name'
 import { ALIGNED_DIGITS, AppText } from '../text/app-text'
@@ -47,24 +48,24 @@ interface StepperFieldProps {
   label: string
   value: string
   onChangeText: (text: string) => void
-  onBlur?: () => void
-  /** For a count: the keyboard has no decimal mark. */
+  /** For a count: only its digits are handed out. */
   whole: boolean
 }
 
 /** The quantity of a stepper, where it can be too far away to step to. */
-export function StepperField({ label, value, onChangeText, onBlur, whole }: StepperFieldProps) {
+export function StepperField({ label, value, onChangeText, whole }: StepperFieldProps) {
   const styles = useStyles()
   const font = useInputFont(700)
+  const count = useWholeText(value, onChangeText)
   return (
     <input
       aria-label={label}
       inputMode={whole ? 'numeric' : 'decimal'}
       autoComplete="off"
-      value={value}
-      onChange={(event) => onChangeText(event.currentTarget.value)}
+      value={whole ? count.value : value}
+      onChange={(event) => (whole ? count.onChangeText : onChangeText)(event.currentTarget.value)}
       onFocus={(event) => event.currentTarget.select()}
-      onBlur={onBlur}
+      onBlur={count.onBlur}
       className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
     />
   )

@@ -1,7 +1,6 @@
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { Stepper, StepperField } from '../../../ui/controls/stepper'
-import { useWholeText } from '../../../ui/fields/use-whole-text'
 import { Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 
@@ -15,14 +14,20 @@ interface CountStepperProps {
 /** How many containers. The keys stay between one and `max`; what is typed may not, and an empty field is 0. */
 export function CountStepper({ label, value, onChange, max = Number.POSITIVE_INFINITY }: CountStepperProps) {
   const t = useT()
-  const count = useWholeText(value ? String(value) : '', (digits) => onChange(Number(digits)), 4)
   return (
     <Row style={ROW}>
       <AppText variant="label" style={LABEL}>
         {label}
       </AppText>
       <Stepper
-        value={<StepperField label={label} {...count} whole />}
+        value={
+          <StepperField
+            whole
+            label={label}
+            value={value ? String(value) : ''}
+            onChangeText={(digits) => onChange(Number(digits.slice(0, 4)))}
+          />
+        }
         lessLabel={t('agen.less')}
         moreLabel={t('common.add')}
         canLess={value > 1}
