@@ -130,7 +130,9 @@ const useStyles = makeStyles(({ c }) => ({
   title: { color: c.onHero },
   subtitle: { color: c.onHeroMuted },
   button: {
-    width: 44,
+    // A fifth one makes them all narrower on a phone, before it takes a line of its own.
+    flex: '1 1 35px',
+    maxWidth: 44,
     height: 44,
     borderRadius: 22,
     alignItems: 'center',
