@@ -94,6 +94,8 @@ function DeliveryFields({ cart, address }: PaymentBlockProps) {
     <>
       <TextField
         multiline
+        // A customer may have one already.
+        autoFocus={!cart.customerId && !address}
         label={t('agen.address')}
         value={address}
         error={errors.address && !address.trim() && t('field.required')}
