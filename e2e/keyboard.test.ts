@@ -1,5 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { sell } from '../src/sales/testing/sale-fixtures'
 import { BY_HAND } from './rig/counter'
 import { test } from './rig/test'
 
@@ -118,4 +120,23 @@ test('above the keyboard the row that is counted has the room of the search and 
   await expect(page.getByRole('searchbox')).toBeHidden()
   await counted('Kopi').blur()
   await expect(page.getByRole('searchbox')).toBeVisible()
+})
+
+test('above the keyboard a small form shows its own button, which stays under the finger', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  const { id: customerId } = await addCustomer(shop.db)
+  await sell(shop.db, { method: 'KASBON', customerId })
+  await shop.open(`/customer/${customerId}`)
+  await page.getByRole('textbox', { name: 'Jumlah dibayar' }).tap()
+  await page.setViewportSize({ width: 360, height: 380 })
+  await page.keyboard.type('1000', BY_HAND)
+  const record = button(page, 'Catat pembayaran')
+  await expect(record).toBeInViewport({ ratio: 1 })
+  await expect(button(page, 'Simpan pelanggan')).toBeHidden()
+  const { x, y, width, height } = (await record.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await expect(page.getByText('Pembayaran Rp 1.000 dicatat.')).toBeVisible()
 })

@@ -43,7 +43,7 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
   }
   return (
     <Box ref={showWhole} onClickCapture={dropStrayTap} style={PANEL}>
-      <Card outline="accent">
+      <Card outline="accent" isForm>
         {children(form)}
         <Button label={saveLabel} action={save} disabled={isReady?.(form.draft) === false} />
       </Card>

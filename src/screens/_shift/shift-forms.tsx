@@ -41,7 +41,7 @@ export function OpenForm({ onOpened }: { onOpened: () => Promise<void> }) {
     stay,
   )
   return (
-    <Card title={t('shift.closedTitle')}>
+    <Card title={t('shift.closedTitle')} isForm>
       <AppText tone="secondary">{t('shift.closedBody')}</AppText>
       <MoneyField
         label={t('shift.openingCash')}
@@ -77,7 +77,7 @@ export function MovementForm({ type, onMoved, onLeave }: MovementFormProps) {
     onLeave,
   )
   return (
-    <Card title={t(type === 'PAY_IN' ? 'shift.addPayIn' : 'shift.addPayOut')} outline="accent">
+    <Card title={t(type === 'PAY_IN' ? 'shift.addPayIn' : 'shift.addPayOut')} outline="accent" isForm>
       <MoneyField label={t('shift.amount')} autoFocus {...form.money('amount')} />
       <TextField
         label={t('shift.reason')}
@@ -119,7 +119,7 @@ export function CloseForm({ figures, onClosed, onLeave }: CloseFormProps) {
   const { variance } = reconcileDrawer({ ...figures, movements, countedCash: counted })
 
   return (
-    <Card title={t('shift.closeTitle')} outline="accent">
+    <Card title={t('shift.closeTitle')} outline="accent" isForm>
       <MoneyField
         label={t('shift.counted')}
         placeholder=""

@@ -1,4 +1,4 @@
-import { type FocusEventHandler, Fragment, isValidElement, type ReactNode } from 'react'
+import { Fragment, isValidElement, type ReactNode } from 'react'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
@@ -14,16 +14,17 @@ interface CardProps {
   outline?: Outline | false | undefined
   /** Draws a line between the children. */
   divided?: boolean
+  /** It has fields and a button of its own: whoever types into it sees the button too, above the keyboard. */
+  isForm?: boolean
   style?: StyleInput
-  onFocus?: FocusEventHandler<HTMLElement>
   children: ReactNode
 }
 
 /** What belongs together, in a column on a surface of its own. */
-export function Card({ title, outline, divided = false, style, onFocus, children }: CardProps) {
+export function Card({ title, outline, divided = false, isForm, style, children }: CardProps) {
   const styles = useCardStyles()
   return (
-    <Box onFocus={onFocus} style={[styles.card, COLUMN, outline && styles[outline], style]}>
+    <Box data-own-form={isForm} style={[styles.card, COLUMN, outline && styles[outline], style]}>
       {title && <SectionTitle title={title} />}
       {divided
         ? shownChildren(children).map((child, index) => (

@@ -1,12 +1,15 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { usePage } from '../../platform/navigation/page'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Box } from '../layout/box'
 import { CONTENT_MAX_WIDTH, WIDE_MAX_WIDTH } from '../layout/layout'
 import { Scroller } from '../layout/scroller'
+import { ownFormOf } from '../layout/typed-into'
+import { useFieldTypedLow } from '../layout/use-is-typing-low'
 import { usePageLook } from './page-areas'
 import { useScrollReport } from './page-header-store'
+import { showFieldTypedInto } from './use-field-in-sight'
 
 interface ScreenProps {
   children?: ReactNode
@@ -43,6 +46,11 @@ export function Screen({
   const reportScroll = useScrollReport()
   const [isReady, setReady] = useState(!defer || page.settled)
   if (page.settled && !isReady) setReady(true)
+  // Above the keyboard there is room for the page's main button or for that of the form which is being filled in.
+  const isOwnFormTyped = ownFormOf(useFieldTypedLow()) !== null
+  useLayoutEffect(() => {
+    if (isOwnFormTyped) showFieldTypedInto()
+  }, [isOwnFormTyped])
 
   const column = fullWidth ? null : isWide ? WIDE_COLUMN : COLUMN
   const safeArea = [edges.includes('top') && !header && TOP_EDGE, edges.includes('bottom') && BOTTOM_EDGE]
@@ -56,7 +64,7 @@ export function Screen({
         </Scroller>
       )}
       {isReady && footer && (
-        <Box as="footer" style={styles.footer}>
+        <Box as="footer" style={[styles.footer, isOwnFormTyped && GONE]}>
           <Box data-footer style={[FOOTER, !fullWidth && COLUMN]}>
             {footer}
           </Box>
@@ -89,6 +97,7 @@ const HELD: Style = { height: '100%', position: 'relative' }
 const PADDED: Style = { padding: 16, gap: 16 }
 const COLUMN: Style = { maxWidth: CONTENT_MAX_WIDTH }
 const WIDE_COLUMN: Style = { maxWidth: WIDE_MAX_WIDTH }
+const GONE: Style = { display: 'none' }
 const FOOTER: Style = { width: '100%', marginInline: 'auto', padding: '12px 16px 16px', gap: 8 }
 
 const useStyles = makeStyles(({ c, r }) => ({

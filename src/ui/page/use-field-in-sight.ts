@@ -1,12 +1,26 @@
 import { useEffect } from 'react'
 import { showWhole } from '../layout/bring-into-view'
-import { fieldTypedInto } from '../layout/typed-into'
+import { fieldTypedInto, ownFormOf } from '../layout/typed-into'
 
-/** Keeps the field that is typed into above the keyboard, which rises only once the field has the focus. */
+/**
+ * Keeps the field that is typed into above the keyboard, which rises only once the field has the focus, and with it
+ * the button of its small form.
+ */
 export function useFieldInSight() {
   useEffect(() => {
-    const show = () => showWhole(fieldTypedInto())
-    window.addEventListener('resize', show)
-    return () => window.removeEventListener('resize', show)
+    // Not within the tap that gives the focus: it would end beside what it began on.
+    const showForm = () => requestAnimationFrame(() => ownFormOf(fieldTypedInto()) && showFieldTypedInto())
+    window.addEventListener('resize', showFieldTypedInto)
+    document.addEventListener('focusin', showForm)
+    return () => {
+      window.removeEventListener('resize', showFieldTypedInto)
+      document.removeEventListener('focusin', showForm)
+    }
   }, [])
+}
+
+export function showFieldTypedInto(): void {
+  const field = fieldTypedInto()
+  showWhole(ownFormOf(field))
+  showWhole(field)
 }

@@ -20,7 +20,6 @@ import { useAction } from '../../../ui/controls/use-action'
 import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { Box } from '../../../ui/layout/box'
-import { showWhole } from '../../../ui/layout/bring-into-view'
 import { useUnfinished } from '../../../ui/page/unfinished'
 
 interface ReceiveCardProps {
@@ -62,7 +61,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
   })
 
   return (
-    <Card title={t('customer.receive')} style={CLOSE} onFocus={showCard}>
+    <Card title={t('customer.receive')} isForm style={CLOSE}>
       <Box>
         <MoneyField label={t('customer.amount')} value={digits} error={error} onChangeValue={type} />
         <TextLink
@@ -75,9 +74,6 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
     </Card>
   )
 }
-
-/** Whoever begins to type will want the button too. */
-const showCard = ({ currentTarget }: { currentTarget: HTMLElement }) => showWhole(currentTarget)
 
 const CLOSE: Style = { gap: 8 }
 
