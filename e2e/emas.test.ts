@@ -61,7 +61,7 @@ test('a new shop enters a piece and its rate, sells it against old gold, and buy
   await button(page, 'Lihat keranjang').click()
   await expect(page.getByText('EM00001 · Rp 1.000.000/g · ongkos Rp 162.500')).toBeVisible()
   await tradeInBracelet(page, '5')
-  await expect(page.getByText('Toko mengembalikan Rp 957.000 ke pelanggan')).toBeVisible()
+  await expect(page.getByText('Toko mengembalikan Rp 957.000 ke pelanggan')).toHaveCount(2)
   await button(page, /^Bayar/).click()
   await button(page, 'Selesaikan transaksi').click()
   await expect(page.getByRole('group', { name: 'Kembalian tukar tambah emas' })).toContainText('Rp 957.000')
@@ -96,7 +96,8 @@ test("a piece held overnight waits for the new day's rate", async ({ openShop, p
   const shop = await openShop({ edition: 'emas', demo: true, viewport: DESKTOP, now: MONDAY })
   await tile(page, 'Anting Jurai').click()
   await tradeInBracelet(page, '1')
-  await expect(page.getByText('Pelanggan menambah Rp 3.187.200')).toBeVisible()
+  // In the card of the old gold, and above the button that names the whole sale.
+  await expect(page.getByText('Pelanggan menambah Rp 3.187.200')).toHaveCount(2)
   await button(page, /^Simpan/).click()
   await page
     .getByRole('dialog', { name: 'Simpan tanpa tukar tambah?' })

@@ -132,7 +132,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
         <Box style={styles.footer}>
           <Box style={[COLUMN, BUTTONS]}>
             <ErrorText text={hold.error} />
-            <Sections of={slots.actions} props={controls} />
+            <Sections of={slots.actions} props={{ ...controls, grandTotal: totals.grandTotal }} />
             <HoldAndPay
               tableLabel={cart.tableLabel}
               grandTotal={totals.grandTotal}

@@ -11,7 +11,7 @@ export interface CartSlots {
   /** The first rows of the options card, as a rule `OptionRow`s. Each ends with its own `Divider`. */
   options?: readonly Section<PanelControls>[]
   /** In the footer, above the buttons that hold and pay. */
-  actions?: readonly Section<PanelControls>[]
+  actions?: readonly Section<PanelControls & { grandTotal: number }>[]
 }
 
 /** What a section can see of the panel, and do with it. */

@@ -15,6 +15,12 @@ export const plug: EditionPlug = {
       { anyOf: ['goldPricing'], load: async () => (await import('./cashier/missing-rate')).MissingRate },
       { anyOf: ['goldPricing'], load: async () => (await import('./cashier/trade-card')).GoldTradeCard },
     ],
+    actions: [
+      {
+        anyOf: ['goldPricing'],
+        load: async () => (await import('./cashier/cart-settlement')).CartSettlement,
+      },
+    ],
   },
   productForm: {
     sections: [
