@@ -7,6 +7,8 @@ import { loadTicketDays } from '../../fnb/reports/kitchen-rows-store'
 import { loadOpenRentals } from '../../rental/reports/rental-report-store'
 import { bySlot } from '../../trade/reports/agen/delivery-figures'
 import { loadDeliveryRows } from '../../trade/reports/agen/sales-report-store'
+import { listOpenWorkOrders } from '../../workorder/orders/work-order-store'
+import { productionList } from '../../workorder/reports/orders/open-figures'
 import { loadTurnaroundRows, loadWorkFlow } from '../../workorder/reports/orders/work-report-store'
 import { amounts, having, inPeriod } from './figures'
 
@@ -40,6 +42,8 @@ export const readSessions = having('sessions', async (db, { from, to }) => ({
 
 export const readWorkFlow = having('workOrders', async (db, range) => {
   const { received, pickedUp } = await loadWorkFlow(db, range, range.offsetMs)
+  const open = await listOpenWorkOrders(db)
+  const { totals: toMake } = productionList(open, Date.now(), range.offsetMs, 1000)
   const onDay = (time: string, which: string) =>
     `SELECT ${dayOf(time)}, COUNT(*) FROM work_orders WHERE ${inPeriod(time)} AND ${which} GROUP BY 1`
   return {
@@ -51,6 +55,13 @@ export const readWorkFlow = having('workOrders', async (db, range) => {
       finished: [
         (await loadTurnaroundRows(db, range)).length,
         `SELECT COUNT(*) FROM work_orders WHERE ${inPeriod('ready_at')} AND status <> 'CANCELED'`,
+      ],
+    },
+    'wo-production': {
+      'to make of': [
+        amounts(toMake, 'key', 'qty'),
+        `SELECT COALESCE(variant_id, product_id, 'custom:' || name_snapshot), SUM(qty) FROM work_order_items
+          WHERE work_order_id IN (SELECT id FROM work_orders WHERE status IN ('RECEIVED', 'IN_PROGRESS')) GROUP BY 1`,
       ],
     },
   }
