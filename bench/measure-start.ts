@@ -20,7 +20,7 @@ interface Start {
 
 declare global {
   interface Window {
-    start?: Start
+    start: Promise<Start>
   }
 }
 
@@ -67,15 +67,19 @@ async function startOnce(context: BrowserContext, url: string, selector: string)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOW_DOWN })
   await page.addInitScript(noteStart, selector)
   await page.goto(url)
-  const start = await page.waitForFunction(() => window.start)
-  const value = await start.jsonValue()
+  // Asked past the page's own functions, which bring a large program along in the middle of the start.
+  const options = { expression: 'start', awaitPromise: true, returnByValue: true }
+  const { result } = await devTools.send('Runtime.evaluate', options)
   await page.close()
-  if (!value) throw new Error(`${selector} was not shown`)
-  return value
+  return result.value
 }
 
 /** Runs in the page, before its own scripts. */
 function noteStart(selector: string) {
+  let tell: (start: Start) => void
+  window.start = new Promise((resolve) => {
+    tell = resolve
+  })
   const observer = new MutationObserver(() => {
     if (!document.querySelector(selector)) return
     observer.disconnect()
@@ -84,10 +88,10 @@ function noteStart(selector: string) {
     // The frame after the next one starts when this one is on the screen.
     requestAnimationFrame(() =>
       requestAnimationFrame(() => {
-        window.start = {
+        tell({
           shownAt: performance.now(),
           scripts: scripts.map(({ name }) => new URL(name).pathname),
-        }
+        })
       }),
     )
   })
