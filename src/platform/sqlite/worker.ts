@@ -1,15 +1,16 @@
-import { answerCalls } from './answer-calls'
-import { createSqlEngine } from './engine'
-import { openPrivateDatabase } from './private-database'
-import { buffersOf, type WorkerCall } from './worker-messages'
+import { toError } from '../to-error'
+import type { WorkerCall, WorkerReply } from './worker-messages'
 
-/** Runs the engine beside the page, on the origin's private files. */
-const answer = answerCalls(
-  async (name) => {
-    const { sqlite, database } = await openPrivateDatabase(name)
-    return createSqlEngine(sqlite, database)
-  },
-  (message) => self.postMessage(message, { transfer: buffersOf(message) }),
-)
+// Browsers keep the compiled form of what a worker imports as it runs, but not of the file that it starts from:
+// this one only listens, so that no start compiles the engine's program again.
+const engine = import('./engine-worker')
 
-self.onmessage = ({ data }: MessageEvent<WorkerCall>) => answer(data)
+self.onmessage = ({ data }: MessageEvent<WorkerCall>) => {
+  engine.then(
+    ({ answer }) => answer(data),
+    (error: unknown) => {
+      const { message } = toError(error)
+      self.postMessage({ id: data.id, error: { message, code: 1 } } satisfies WorkerReply)
+    },
+  )
+}
