@@ -1,5 +1,5 @@
 import { createShopDatabase, type ShopDatabase } from '../src/core/database/database'
-import { initDatabase } from '../src/core/shop/start-up'
+import { finishDatabase, initDatabase } from '../src/core/shop/start-up'
 import { startEngine } from '../src/platform/sqlite/shop-file'
 import type { SqlValue } from '../src/platform/sqlite/statement'
 
@@ -27,7 +27,7 @@ export interface BenchDatabase {
 /** A shop's file, behind the app's own handle and open to bare statements too. */
 export async function openBenchDatabase(name: string): Promise<BenchDatabase> {
   const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
-  const connection = await startEngine(worker).open(name)
+  const connection = startEngine(worker).open(name)
   let record: BareStatement[] | undefined
   const db = createShopDatabase({
     ...connection,
@@ -38,6 +38,7 @@ export async function openBenchDatabase(name: string): Promise<BenchDatabase> {
     },
   })
   await initDatabase(db)
+  await finishDatabase(db)
 
   const waiting = new Map<number, { resolve(rows: unknown): void; reject(error: unknown): void }>()
   // Counted downwards, as the app's own calls are counted up from 1.

@@ -17,8 +17,11 @@ export function preloadPlugin(): Plugin {
         const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
         const needed = chunks.filter(({ facadeModuleId }) => facadeModuleId && NEEDED.test(facadeModuleId))
         const files = new Set(needed.flatMap(({ fileName, imports }) => [fileName, ...imports]))
+        const engine = names.find((name) => name.startsWith('assets/worker-'))
         return {
-          html: html.replaceAll('rel="modulepreload"', 'rel="preload" as="script"'),
+          html: html
+            .replaceAll('rel="modulepreload"', 'rel="preload" as="script"')
+            .replace('name="engine" content=""', `name="engine" content="/${engine}"`),
           tags: [
             ...[...files].filter((file) => !html.includes(file)).map((file) => preload(file, 'script')),
             ...names

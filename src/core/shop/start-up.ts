@@ -9,9 +9,11 @@ import { EXTRA_INDEXES } from '../database/extra-indexes'
 import { migrateDbIfNeeded } from '../database/migrations'
 import { trackWrites } from '../database/write-counter'
 import { EDITION_SWITCHER } from '../edition/build-constants'
+import { useAppStore } from './app-store'
 
 export type ShopState =
   | { kind: 'opening' }
+  /** The app store holds what is in it. */
   | { kind: 'open'; db: ShopDatabase }
   /** Another window is the live one. */
   | { kind: 'elsewhere' }
@@ -48,7 +50,10 @@ export async function initDatabase(db: ShopDatabase): Promise<void> {
   trackWrites(db)
   // A step that a power cut undoes runs again at the next start, so none waits for the disk by itself.
   await Promise.all([db.exec('PRAGMA synchronous = NORMAL'), migrateDbIfNeeded(db)])
-  // From here on, committed means on disk.
+}
+
+/** Adds the indexes that are missing; from here on, committed means on disk. */
+export async function finishDatabase(db: ShopDatabase): Promise<void> {
   await db.exec([...EXTRA_INDEXES, 'PRAGMA synchronous = FULL'].join(';\n'))
 }
 
@@ -60,9 +65,11 @@ async function openShop() {
   const waiting = engine ?? startEngine()
   // It ends with its connection, or when it fails.
   engine = undefined
-  connection = await waiting.open(DATABASE_NAME)
+  connection = waiting.open(DATABASE_NAME)
   const db = createShopDatabase(connection, EDITION_SWITCHER ? { stallAfter: 5000 } : {})
   await initDatabase(db)
+  // Sent together: at a start, the page is too busy to hear of each answer at once.
+  await Promise.all([finishDatabase(db), useAppStore.getState().hydrate(db)])
   shopState.setState({ kind: 'open', db }, true)
   void keepStorage()
 }

@@ -8,14 +8,22 @@ const NOTHING: SqlResult = { changes: 0, columns: [], rows: [] }
 
 /** An engine that runs beside the page and has no file open yet. */
 export interface WaitingEngine {
-  /** Opens the file on the origin's private file system; a name that does not exist yet gives an empty one. */
-  open(name: string): Promise<SqlConnection>
+  /**
+   * Opens the file on the origin's private file system; a name that does not exist yet gives an empty one.
+   * Statements may be sent at once: where the file cannot be opened, each fails with the reason.
+   */
+  open(name: string): SqlConnection
+}
+
+declare global {
+  interface Window {
+    /** The engine's worker, which the page itself starts before the app's program is there. */
+    engine?: Worker | undefined
+  }
 }
 
 /** Starts the engine; it can do so while nobody knows yet whether the file may be opened. */
-export function startEngine(
-  worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' }),
-): WaitingEngine {
+export function startEngine(worker = takeStarted() ?? startWorker()): WaitingEngine {
   const waiting = new Map<number, { resolve(result: SqlResult): void; reject(error: Error): void }>()
   let lastId = 0
   let failure: Error | undefined
@@ -47,19 +55,23 @@ export function startEngine(
   }
 
   return {
-    async open(name) {
-      try {
-        await call({ kind: 'open', name })
-      } catch (error) {
-        worker.terminate()
-        throw error
-      }
+    open(name) {
+      call({ kind: 'open', name }).catch(end)
       return {
         send: (request) => call({ kind: 'execute', request }),
         async close() {
-          await call({ kind: 'close' }).finally(() => end(new Error('The shop file is closed')))
+          // What could not be opened, or was closed before, has ended.
+          if (!failure) await call({ kind: 'close' }).finally(() => end(new Error('The shop file is closed')))
         },
       }
     },
   }
+}
+
+const startWorker = () => new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+
+function takeStarted(): Worker | undefined {
+  const { engine } = window
+  window.engine = undefined
+  return engine
 }

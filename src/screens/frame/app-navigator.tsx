@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, useEffect, useState } from 'react'
+import { type ReactNode, Suspense, useEffect, useLayoutEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { useAutoLock } from '../../core/access/auto-lock'
 import { useIdleLock } from '../../core/access/idle-lock'
@@ -8,7 +8,7 @@ import { ROUTE_RULES, type RouteName } from '../../core/routes/route-table'
 import { useAppStore } from '../../core/shop/app-store'
 import { noteScreen } from '../../core/support/last-error'
 import { localeOf } from '../../i18n/locale'
-import { loadFirstTexts } from '../../i18n/translate'
+import { arrivalOf, loadFirstTexts } from '../../i18n/translate'
 import { createNavigator, type Navigator } from '../../platform/navigation/navigator'
 import { NavigatorView } from '../../platform/navigation/navigator-view'
 import { type Entry, topOf } from '../../platform/navigation/stack'
@@ -28,7 +28,7 @@ import { SecondTapDialog } from './second-tap-dialog'
 import { forgetFailedSlots, useSlots } from './slots'
 import { StartupError } from './startup-error'
 
-/** Loads the shop and shows the page that its state allows. */
+/** Shows the page that the state of the shop allows. */
 export function AppNavigator({ onSettled }: { onSettled(): void }) {
   const db = useDatabase()
   const [navigator, setNavigator] = useState<Navigator | null>(null)
@@ -39,11 +39,11 @@ export function AppNavigator({ onSettled }: { onSettled(): void }) {
   useScrollKeys()
   useFieldInSight()
 
-  useEffect(() => {
+  // Before anything is painted: where the texts are there, as they mostly are, no empty page comes first.
+  useLayoutEffect(() => {
     async function load() {
-      const { hydrate } = useAppStore.getState()
-      await hydrate(db)
-      await loadFirstTexts(localeOf(useAppStore.getState().settings.locale))
+      const locale = localeOf(useAppStore.getState().settings.locale)
+      if (arrivalOf(locale) === 'nothing') await loadFirstTexts(locale)
       appNavigator ??= createAppNavigator()
       setNavigator(appNavigator)
       void runBackgroundChecks(db)
