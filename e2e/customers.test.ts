@@ -7,7 +7,7 @@ import { customerBalance } from '../src/customers/kasbon/kasbon-store'
 import { pointsBalance } from '../src/customers/membership/point-ledger-store'
 import { listTiers } from '../src/customers/membership/tier-store'
 import { addCoupon, addCustomer, addTier } from '../src/customers/testing/customer-fixtures'
-import { getCustomerAddress } from '../src/editions/trade/sale/trade-sale-store'
+import { getCustomerAddress } from '../src/editions/trade/sale/delivery-address-store'
 import { sell } from '../src/sales/testing/sale-fixtures'
 import { test } from './rig/test'
 

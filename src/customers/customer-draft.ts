@@ -2,7 +2,7 @@ import { inTransaction, type ShopDatabase, type Statements } from '../core/datab
 import { hasFeature } from '../core/edition/features'
 import { parseRupiah } from '../core/format/money'
 import { Refusal } from '../core/support/refusal'
-import { getCustomerAddress, setCustomerAddress } from '../editions/trade/sale/trade-sale-store'
+import { getCustomerAddress, setCustomerAddress } from '../editions/trade/sale/delivery-address-store'
 import { refusalTexts } from '../i18n/refusal-texts'
 import { createCustomer, deleteCustomer, getCustomer, updateCustomer } from './customer-store'
 

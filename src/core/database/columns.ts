@@ -20,6 +20,7 @@ export function columnsOf<Field extends string>(
   return columns
 }
 
+/** For many rows at once there is `insertRows`. */
 export async function insertColumns(db: Statements, table: string, columns: Columns): Promise<void> {
   await db.run(
     `INSERT INTO ${table} (${namesOf(columns)}) VALUES (${marksFor(columns)})`,
@@ -57,7 +58,12 @@ export async function upsertColumns(
  * Changes the row with that id, or the rows that have these values; `changes` is 0 where there is none, or only
  * a deleted one.
  */
-export function updateColumns(db: Statements, table: string, row: string | Columns, columns: Columns) {
+export function updateColumns(
+  db: Statements,
+  table: string,
+  row: string | Readonly<Record<string, string | number>>,
+  columns: Columns,
+) {
   const known = typeof row === 'string' ? { id: row } : row
   const values = Object.keys(columns).map((name) => `${name} = ?`)
   const conditions = [...Object.keys(known).map((name) => `${name} = ?`), 'deleted_at IS NULL']

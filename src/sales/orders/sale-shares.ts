@@ -7,11 +7,8 @@ import type { GoldReceiptBlock } from '../../editions/emas/sale/gold-receipt'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
 import type { RentalReceiptBlock } from '../../editions/rental/sale/rental-receipt'
 import { getRentalReceipt } from '../../editions/rental/sale/rental-receipt-store'
-import {
-  type ContainerShare,
-  getContainerShare,
-  orderDeliveryAddress,
-} from '../../editions/trade/sale/trade-sale-store'
+import { type ContainerShare, getContainerShare } from '../../editions/trade/sale/container-store'
+import { orderDeliveryAddress } from '../../editions/trade/sale/delivery-address-store'
 import { type AppliedDeposit, getAppliedDeposit } from './applied-deposit'
 
 /** What the trades know of a stored sale; null where a sale has nothing of it. Whoever shows a sale gets it here. */

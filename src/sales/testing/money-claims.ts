@@ -1,4 +1,4 @@
-import { DEPOSIT_PARTS_SQL } from '../../editions/trade/sale/container-statements'
+import { DEPOSIT_PARTS_SQL } from '../../editions/trade/sale/container-store'
 import { type Claim, sumOf } from './claims'
 
 /** Money held earlier has a note, and a method of its own. */

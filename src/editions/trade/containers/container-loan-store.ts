@@ -6,9 +6,8 @@ import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
 import { partAmount } from '../../../sales/payment/tendering'
 import { returnLoansWithin } from '../sale/container-returns'
-import { addEmptiesWithin } from '../sale/container-store'
+import { addEmptiesWithin, readLoans } from '../sale/container-store'
 import { type OpenLoan, planReturn } from '../sale/loan-returns'
-import { readLoans } from '../sale/trade-sale-store'
 import {
   type ContainerHolder,
   type ContainerHolderRow,

@@ -3,15 +3,9 @@ import { hasFeature } from '../../../core/edition/features'
 import { OrderActionError } from '../../../sales/orders/order-action-error'
 import type { CleanPart } from '../../../sales/payment/tendering'
 import { recordDrawerCash } from '../../../sales/shifts/shift-store'
-import {
-  CANCEL_EMPTIES_SQL,
-  CANCEL_LOANS_SQL,
-  EMPTY_STOCK_TAKE_SQL,
-  LOAN_RETURN_SQL,
-} from './container-statements'
+import { listBuyerLoans, readLoans } from './container-store'
 import { planGoodsReturn, type ReturnedLine } from './goods-return'
 import { type LoanReturn, loanOpenDeposit, refundWays } from './loan-returns'
-import { listBuyerLoans, readLoans } from './trade-sale-store'
 
 /** Containers that come back full with refunded goods; what it gives is owed to the customer beside the refund. */
 export async function takeBackFullWithin(
@@ -24,7 +18,12 @@ export async function takeBackFullWithin(
   const { empties, loans, isTooMany } = planGoodsReturn(lines, await listBuyerLoans(tx, orderId))
   if (isTooMany || !(await returnLoansWithin(tx, loans, { at, userId })))
     throw new OrderActionError('containers-gone')
-  for (const { productId, qty } of empties) await tx.run(EMPTY_STOCK_TAKE_SQL, [qty, at, productId])
+  for (const { productId, qty } of empties) {
+    await tx.run(
+      'UPDATE products SET empty_stock = MAX(0, ROUND(empty_stock - ?, 3)), updated_at = ? WHERE id = ?',
+      [qty, at, productId],
+    )
+  }
   return loans
 }
 
@@ -35,7 +34,12 @@ export async function returnLoansWithin(
   by: { at: number; userId?: string | null },
 ): Promise<boolean> {
   for (const { id, qty, refund, ways } of loans) {
-    const { changes } = await tx.run(LOAN_RETURN_SQL, [qty, refund, by.at, id])
+    const { changes } = await tx.run(
+      `UPDATE container_loans SET qty_returned = qty_returned + ?1, deposit_refunded = deposit_refunded + ?2,
+         returned_at = ?3, updated_at = ?3
+       WHERE id = ?4 AND deleted_at IS NULL AND qty_returned + lost_qty + ?1 <= qty_out`,
+      [qty, refund, by.at, id],
+    )
     if (changes !== 1) return false
     await payBackWithin(tx, ways, by)
   }
@@ -49,11 +53,22 @@ export async function takeBackContainersWithin(
   by: { at: number; userId: string | null },
 ): Promise<void> {
   if (!hasFeature('containers')) return
-  await tx.run(CANCEL_EMPTIES_SQL, [orderId, by.at])
+  await tx.run(
+    `UPDATE products SET updated_at = ?2, empty_stock = MAX(0, ROUND(empty_stock - (
+       SELECT SUM(ROUND(qty)) FROM order_items
+       WHERE order_id = ?1 AND container_mode = 'SWAP' AND product_id = products.id
+     )))
+     WHERE id IN (SELECT product_id FROM order_items WHERE order_id = ?1 AND container_mode = 'SWAP')`,
+    [orderId, by.at],
+  )
   const loans = await readLoans(tx, 'container_loans l WHERE l.order_id = ? AND l.deleted_at IS NULL', [
     orderId,
   ])
-  await tx.run(CANCEL_LOANS_SQL, [orderId, by.at])
+  await tx.run(
+    `UPDATE container_loans SET deleted_at = ?2, updated_at = ?2, deposit_refunded = deposit_amount
+     WHERE order_id = ?1 AND deleted_at IS NULL`,
+    [orderId, by.at],
+  )
   for (const loan of loans) await payBackWithin(tx, refundWays(loan, loanOpenDeposit(loan)), by)
 }
 

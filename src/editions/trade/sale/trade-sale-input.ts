@@ -20,8 +20,7 @@ import {
   containerProblem,
   containerSaleEffects,
 } from './container-sales'
-import { addEmptiesWithin } from './container-store'
-import { storedDepositParts } from './trade-sale-store'
+import { addEmptiesWithin, storedDepositParts } from './container-store'
 
 /** Returnable containers that change hands with the sale, and its delivery. */
 export function agenSaleInput({

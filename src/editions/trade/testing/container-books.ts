@@ -1,5 +1,5 @@
 import { type EditionBooks, sumOf } from '../../../sales/testing/claims'
-import { DEPOSIT_PARTS_SQL } from '../sale/container-statements'
+import { DEPOSIT_PARTS_SQL } from '../sale/container-store'
 
 /** What is true of every shop that lends containers. */
 export const CONTAINER_BOOKS: EditionBooks = {
