@@ -39,6 +39,12 @@ const cases: [file: string, code: string, refusal: string | null][] = [
     'const useSafe = () => useShare(async () => shareTextFile(await untilLock(load())))',
     null,
   ],
+  ['sales/insert.ts', "db.run('INSERT INTO a (b, c, d, e) VALUES (?, ?, ?, ?)')", 'question marks'],
+  ['sales/update.ts', 'db.run(`UPDATE a SET b = ?1, c = ?2, d = ?3, e = ?3 WHERE f = 1`)', 'question marks'],
+  ['sales/short.ts', "db.run('UPDATE a SET b = ?, c = ?, d = ? WHERE e = ?')", null],
+  ['sales/rows.test.ts', "db.run('INSERT INTO a (b, c, d, e) VALUES (?, ?, ?, ?)')", null],
+  ['sales/whole.ts', 'export const SALES = `\n  SELECT * FROM orders`', 'Export the function'],
+  ['sales/part.ts', "export const IS_SOLD = 'EXISTS (SELECT 1 FROM orders)'", null],
   ['ui/hen.ts', "import type { Egg } from './egg'\nexport type Hen = Egg[]", 'noImportCycles'],
   ['ui/egg.ts', "import type { Hen } from './hen'\nexport type Egg = Hen[]", 'noImportCycles'],
 ]
@@ -52,7 +58,13 @@ let errors: string[]
 
 beforeAll(() => {
   const project = mkdtempSync(join(tmpdir(), 'imports-'))
-  for (const file of ['biome.json', '.gitignore', 'scripts/imports.grit', 'scripts/sharing.grit'])
+  for (const file of [
+    'biome.json',
+    '.gitignore',
+    'scripts/imports.grit',
+    'scripts/sharing.grit',
+    'scripts/statements.grit',
+  ])
     cpSync(file, join(project, file))
   for (const [file, code] of cases) {
     mkdirSync(dirname(join(project, 'src', file)), { recursive: true })
