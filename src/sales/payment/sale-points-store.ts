@@ -11,10 +11,12 @@ export interface SalePoints {
   tierReached: string | null
 }
 
+export type PointsOfSale = Pick<SoldOrder, 'customerId' | 'pointsEarned' | 'grandTotal'>
+
 /** What the sale just made did for its member; null when there is nothing to tell. */
 export async function getSalePoints(
   db: Statements,
-  { customerId, pointsEarned: earned, grandTotal }: SoldOrder,
+  { customerId, pointsEarned: earned, grandTotal }: PointsOfSale,
 ): Promise<SalePoints | null> {
   if (!customerId) return null
   const tiers = await listTiers(db)

@@ -11,7 +11,7 @@ import { usePrint } from '../../print/receipt/use-print'
 import { getSoldOrder, type SoldOrder } from '../../sales/orders/order-detail'
 import { justSold } from '../../sales/payment/just-sold'
 import type { SaleDoneSlots } from '../../sales/payment/sale-done-slots'
-import { getSalePoints } from '../../sales/payment/sale-points-store'
+import { getSalePoints, type PointsOfSale } from '../../sales/payment/sale-points-store'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { Loaded } from '../../ui/feedback/loaded'
@@ -40,10 +40,10 @@ export function SaleDoneScreen() {
 function SaleDone({ order, slots }: { order: SoldOrder; slots: SaleDoneSlots }) {
   const t = useTermT()
   const navigate = useNavigate()
-  const { id: orderId } = order
+  const { id: orderId, customerId, pointsEarned, grandTotal } = order
   const hasMembers = useAppStore(({ settings }) => membershipFrom(settings).enabled)
   // Apart from the sale: should they fail, only their block is missing.
-  const points = useFocusLoad(loadPoints, order, hasMembers)
+  const points = useFocusLoad(loadPoints, { customerId, pointsEarned, grandTotal }, hasMembers)
   const job = usePrint(orderId, order.number)
   const [autoPrint, setAutoPrint] = useState<Promise<void> | null>(null)
 
@@ -86,7 +86,7 @@ function NextSale() {
   return <Button label={t('sale.new')} onPress={() => navigate.push('index')} />
 }
 
-const loadPoints = async (db: Statements, order: SoldOrder, hasMembers: boolean) =>
-  hasMembers ? getSalePoints(db, order) : null
+const loadPoints = async (db: Statements, sale: PointsOfSale, hasMembers: boolean) =>
+  hasMembers ? getSalePoints(db, sale) : null
 
 const BUTTONS: Style = { width: '100%', maxWidth: 420, marginInline: 'auto', gap: 8 }
