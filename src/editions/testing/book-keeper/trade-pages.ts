@@ -21,7 +21,7 @@ import { loadHeldDeposits, loadKosIncome } from '../../kos/reports/kos-report-st
 import { listBoard } from '../../kos/rooms/board-store'
 import {
   loadDeposit,
-  loadOutRows,
+  loadHolders,
   loadRefillRows,
   loadTurnover,
 } from '../../trade/reports/agen/container-report-store'
@@ -197,7 +197,7 @@ export const readContainers = having('containers', async (db, range) => {
   const loans = 'FROM container_loans WHERE deleted_at IS NULL'
   const held = `SELECT SUM(deposit_amount - deposit_refunded - deposit_forfeited) ${loans}`
   return {
-    'containers-out': { 'deposits held': [sumOf(await loadOutRows(db), 'deposit'), held] },
+    'containers-out': { 'deposits held': [sumOf(await loadHolders(db), 'deposit'), held] },
     'container-deposits': {
       held: [deposit.held, held],
       taken: [deposit.taken, `SELECT SUM(deposit_amount) ${loans} AND ${inPeriod('created_at')}`],

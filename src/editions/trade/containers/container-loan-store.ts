@@ -204,10 +204,11 @@ function holderRows(db: Statements, condition: string, params: string[]): Promis
     `SELECT l.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
        l.product_id AS productId, MAX(l.name_snapshot) AS name,
        SUM(l.qty_out - l.qty_returned - l.lost_qty) AS held,
-       SUM(l.deposit_amount - l.deposit_refunded - l.deposit_forfeited) AS deposit
+       SUM(l.deposit_amount - l.deposit_refunded - l.deposit_forfeited) AS deposit,
+       MIN(l.created_at) AS since
      FROM container_loans l JOIN customers c ON c.id = l.customer_id
      WHERE ${IS_OPEN} ${condition}
-     GROUP BY l.customer_id, l.product_id ORDER BY MIN(l.created_at)`,
+     GROUP BY l.customer_id, l.product_id ORDER BY since`,
     params,
   )
 }

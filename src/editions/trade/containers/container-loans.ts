@@ -40,6 +40,8 @@ export interface ContainerHolderRow extends HeldContainer {
   customerId: string
   customerName: string
   customerPhone: string | null
+  /** When the oldest of its open loans began. */
+  since: number
 }
 
 export interface ContainerHolder {
@@ -49,12 +51,14 @@ export interface ContainerHolder {
   items: HeldContainer[]
   held: number
   deposit: number
+  since: number
 }
 
 /** One entry per customer, by name. */
 export function groupHolders(rows: readonly ContainerHolderRow[]): ContainerHolder[] {
   const holders = new Map<string, ContainerHolder>()
-  for (const { customerId, customerName, customerPhone, productId, name, held, deposit } of rows) {
+  for (const { customerId, customerName, customerPhone, since, ...item } of rows) {
+    const { held, deposit } = item
     if (held <= 0) continue
     const holder = holders.get(customerId) ?? {
       customerId,
@@ -63,10 +67,12 @@ export function groupHolders(rows: readonly ContainerHolderRow[]): ContainerHold
       items: [],
       held: 0,
       deposit: 0,
+      since,
     }
-    holder.items.push({ productId, name, held, deposit })
+    holder.items.push(item)
     holder.held += held
     holder.deposit += deposit
+    holder.since = Math.min(holder.since, since)
     holders.set(customerId, holder)
   }
   return [...holders.values()].sort(byName)

@@ -118,7 +118,7 @@ test('the depot takes no more empties than there are', () => {
 })
 
 test('holders are listed by name with all they hold', () => {
-  const row = { productId: 'galon', name: 'Galon', held: 2, deposit: 90_000, customerPhone: null }
+  const row = { productId: 'galon', name: 'Galon', held: 2, deposit: 90_000, customerPhone: null, since: 1 }
   const holders = groupHolders([
     { ...row, customerId: 's', customerName: 'Sari' },
     { ...row, customerId: 'b', customerName: 'budi' },

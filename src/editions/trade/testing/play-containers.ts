@@ -12,7 +12,7 @@ import {
   listReturnables,
   returnEmpties,
 } from '../containers/container-loan-store'
-import { loadDeposit, loadOutRows } from '../reports/agen/container-report-store'
+import { loadDeposit } from '../reports/agen/container-report-store'
 import { CONTAINER_BOOKS } from './container-books'
 import { addReturnable } from './container-fixtures'
 
@@ -30,7 +30,9 @@ export async function playContainers(shop: PlayedShop): Promise<EditionPlay> {
   }
 
   async function someHolding() {
-    const holdings = await loadOutRows(db)
+    const holdings = (await listHolders(db)).flatMap(({ customerId, items }) =>
+      items.map((item) => ({ ...item, customerId })),
+    )
     return holdings.length > 0 ? random.pick(holdings) : null
   }
 

@@ -9,11 +9,11 @@ import { profitLossSteps } from '../../../../reports/maths/profit-loss'
 import { refund } from '../../../../sales/testing/sale-fixtures'
 import { forfeitLoans, returnEmpties } from '../../containers/container-loan-store'
 import { addReturnable, sellContainers } from '../../testing/container-fixtures'
-import { groupOut, outByItem, summarizeRefill } from './container-figures'
+import { outByItem, summarizeRefill } from './container-figures'
 import {
   loadDeposit,
   loadForfeits,
-  loadOutRows,
+  loadHolders,
   loadRefillRows,
   loadTurnover,
 } from './container-report-store'
@@ -53,7 +53,7 @@ test('a loan that comes back in steps counts whole in the period of its last ret
   await forfeitLoans(db, { customerId: budi, productId: gas.id })
   await db.run('UPDATE products SET returnable = 0 WHERE id = ?', [gas.id])
 
-  expect(await loadOutRows(db)).toEqual([])
+  expect(await loadHolders(db)).toEqual([])
   expect(await loadTurnover(db, march)).toMatchObject([
     { name: 'Galon', outQty: 5, returnedQty: 0, emptyStock: 9 },
     { name: 'Gas', outQty: 3, returnedQty: 1, lostQty: 2, emptyStock: null },
@@ -85,8 +85,8 @@ test('holders are listed by their oldest loan, then by name', async () => {
   await sellContainers(db, galon, { customerId: budi })
   vi.advanceTimersByTime(DAY)
   await sellContainers(db, galon, { qty: 2, customerId: sari })
-  const rows = await loadOutRows(db)
-  expect(groupOut(rows)).toMatchObject([
+  const holders = await loadHolders(db)
+  expect(holders).toMatchObject([
     { name: 'Budi', held: 1 },
     {
       name: 'Sari',
@@ -96,7 +96,7 @@ test('holders are listed by their oldest loan, then by name', async () => {
       items: [{ name: 'Gas' }, { name: 'Galon' }],
     },
   ])
-  expect(outByItem(rows)).toMatchObject([
+  expect(outByItem(holders)).toMatchObject([
     { name: 'Galon', held: 3, holders: 2 },
     { name: 'Gas', held: 1, holders: 1 },
   ])

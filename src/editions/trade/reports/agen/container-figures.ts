@@ -1,5 +1,6 @@
 import { byName } from '../../../../core/format/name-order'
 import { groupRows, roundSum, sumOf } from '../../../../reports/frame/row-sums'
+import type { ContainerHolder } from '../../containers/container-loans'
 import type { ContainerMode } from '../../sale/container-types'
 
 interface NamedProduct {
@@ -7,32 +8,9 @@ interface NamedProduct {
   name: string
 }
 
-/** What one customer holds of one product. */
-export interface OutRow extends NamedProduct {
-  customerId: string
-  customerName: string
-  held: number
-  deposit: number
-  /** When the oldest of its open loans began. */
-  since: number
-}
-
-/** One entry per customer, whoever has held containers the longest first. */
-export function groupOut(rows: readonly OutRow[]) {
-  return groupRows(rows.filter(isHeld), (row) => row.customerId)
-    .map(([customerId, own]) => ({
-      customerId,
-      name: own[0]?.customerName ?? '',
-      held: sumOf(own, 'held'),
-      deposit: sumOf(own, 'deposit'),
-      since: Math.min(...own.map(({ since }) => since)),
-      items: own.map(({ productId, name, held }) => ({ productId, name, held })),
-    }))
-    .sort((a, b) => a.since - b.since || byName(a, b))
-}
-
-export function outByItem(rows: readonly OutRow[]) {
-  return groupRows(rows.filter(isHeld), (row) => row.productId)
+export function outByItem(holders: readonly ContainerHolder[]) {
+  const items = holders.flatMap((holder) => holder.items)
+  return groupRows(items, (item) => item.productId)
     .map(([productId, own]) => ({
       productId,
       name: own[0]?.name ?? '',
@@ -114,7 +92,5 @@ export function summarizeRefill(rows: readonly RefillRow[]) {
     items,
   }
 }
-
-const isHeld = ({ held }: OutRow) => held > 0
 
 const UNMOVED = { outQty: 0, returnedQty: 0, lostQty: 0, swapQty: 0, emptyStock: null }

@@ -3,12 +3,13 @@ import type { DateRange } from '../../../../core/format/dates'
 import { greatest, groupRows, mergeRows, sumOf } from '../../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../../reports/frame/steady-reading'
 import { NET_LINE_VALUE, PAID_LINES } from '../../../../reports/overview/sql-pieces'
+import { listHolders } from '../../containers/container-loan-store'
+import type { ContainerHolder } from '../../containers/container-loans'
 import { CONTAINER_LABEL } from '../../sale/container-types'
 import {
   type EmptiesRow,
   type LoanMoves,
   mergeTurnover,
-  type OutRow,
   type RefillRow,
   type SwapRow,
   type TurnoverRow,
@@ -31,7 +32,10 @@ interface ForfeitRow {
   lostAt: number
 }
 
-export const loadOutRows = (db: Statements) => db.getAll<OutRow>(OUT_ROWS_SQL)
+/** Whoever has held containers the longest first, then by name. */
+export async function loadHolders(db: Statements): Promise<ContainerHolder[]> {
+  return (await listHolders(db)).sort((a, b) => a.since - b.since)
+}
 
 /** A loan that came back in steps counts whole on the day of its last return. */
 export async function loadTurnover(db: Statements, range: DateRange): Promise<TurnoverRow[]> {
@@ -71,13 +75,6 @@ const sumInPeriod = (column: string, time: string) => `TOTAL(${column}) FILTER (
 
 const OPEN_DEPOSIT = 'deposit_amount - deposit_refunded - deposit_forfeited'
 const LOANS = 'container_loans WHERE deleted_at IS NULL'
-const LOANS_BY_NAME = 'container_loans l JOIN customers c ON c.id = l.customer_id WHERE l.deleted_at IS NULL'
-
-const OUT_ROWS_SQL = `
-  SELECT c.id AS customerId, c.name AS customerName, product_id AS productId, MAX(name_snapshot) AS name,
-    SUM(qty_out - qty_returned - lost_qty) AS held, SUM(${OPEN_DEPOSIT}) AS deposit, MIN(l.created_at) AS since
-  FROM ${LOANS_BY_NAME} AND qty_returned + lost_qty < qty_out
-  GROUP BY l.customer_id, product_id ORDER BY since, customerName`
 
 const TURNOVER_SQL = `
   SELECT product_id AS productId, MAX(name_snapshot) AS name, ${sumInPeriod('qty_out', 'created_at')} AS outQty,
@@ -97,7 +94,8 @@ const DEPOSIT_SQL = `
 const FORFEIT_ROWS_SQL = `
   SELECT l.id, c.name AS customerName, name_snapshot AS name, lost_qty AS lostQty,
     deposit_forfeited AS forfeited, lost_at AS lostAt
-  FROM ${LOANS_BY_NAME} AND lost_qty > 0 AND ${inPeriod('lost_at')}
+  FROM container_loans l JOIN customers c ON c.id = l.customer_id
+  WHERE l.deleted_at IS NULL AND lost_qty > 0 AND ${inPeriod('lost_at')}
   ORDER BY deposit_forfeited DESC, lost_at DESC`
 
 // Containers are whole on each line, as they were when they were sold.

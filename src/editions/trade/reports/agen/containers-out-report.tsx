@@ -9,14 +9,14 @@ import { reportFileName } from '../../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../../reports/frame/row-sums'
 import { useReportData } from '../../../../reports/frame/use-report-data'
-import { groupOut, outByItem } from './container-figures'
-import { loadOutRows } from './container-report-store'
+import { outByItem } from './container-figures'
+import { loadHolders } from './container-report-store'
 
 /** Who holds containers now, and since when. The period only names the file. */
 export function ContainersOutReport() {
   const t = useT()
   const units = (count: number) => t('ra.units', { count })
-  const report = useReportData(({ db }) => loadOutRows(db))
+  const report = useReportData(({ db }) => loadHolders(db))
 
   return (
     <ReportScaffold
@@ -25,8 +25,8 @@ export function ContainersOutReport() {
       description={t('ra.out.intro')}
       emptyText={t('ra.out.empty')}
     >
-      {(rows, { range, now }) => {
-        const holders = groupOut(rows).map((holder) => ({
+      {(loaded, { range, now }) => {
+        const holders = loaded.map((holder) => ({
           ...holder,
           days: daysSince(holder.since, now),
           itemsText: holder.items.map(({ name, held }) => `${name} x${held}`).join(', '),
@@ -52,7 +52,7 @@ export function ContainersOutReport() {
             <>
               <ReportSection title={t('ra.out.itemsTitle')} note={t('ra.out.itemsNote')}>
                 <HBarList
-                  items={outByItem(rows).map((item) => ({
+                  items={outByItem(holders).map((item) => ({
                     key: item.productId,
                     label: item.name,
                     sub: t('ra.out.itemSub', { count: item.holders }),
