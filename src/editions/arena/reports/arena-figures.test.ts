@@ -6,7 +6,7 @@ import { openTestShop } from '../../../core/testing/test-shop'
 import { pctText } from '../../../reports/maths/number-texts'
 import { lineOf, refund, sell } from '../../../sales/testing/sale-fixtures'
 import { serviceSaleInput } from '../../booking/sale/service-sale-input'
-import { cancelSession, moveSession, stopSession } from '../sessions/play-store'
+import { cancelSession, moveSession, pauseSession, resumeSession, stopSession } from '../sessions/play-store'
 import { sessionCheckoutCart } from '../sessions/session-checkout'
 import { addSnack, changeSnacks } from '../snacks/snack-changes'
 import { listStations } from '../stations/station-store'
@@ -47,6 +47,15 @@ test('use is clipped to the period, and counts what runs but not what was cancel
     '15: 10 0',
     '23: 15 1',
   ])
+})
+
+test('a session that was paused over midnight did not begin again', async () => {
+  const db = await openTestShop()
+  const id = await startPlay(db, await addStation(db, 'A'), { now: timeAt('23:00') - DAY })
+  await pauseSession(db, id, timeAt('23:30') - DAY)
+  await resumeSession(db, id, timeAt('00:30'))
+  const spans = await loadPlaySegments(db, range.from, range.to, timeAt('01:00'))
+  expect(busyHours(spans, range, offsetMs)[0]).toMatchObject({ minutes: 30, starts: 0 })
 })
 
 test('a session that moved splits its rent, and takes its snacks along, also one that is no longer sold', async () => {

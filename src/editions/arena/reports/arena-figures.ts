@@ -80,8 +80,7 @@ interface BusyHourSlot {
 
 export function busyHours(spans: readonly PlaySpanRow[], range: DateRange, offsetMs: number): BusyHourSlot[] {
   const slots = Array.from({ length: 24 }, (_, index) => ({ index, ms: 0, starts: 0 }))
-  for (const [, own] of groupRows(spans, ({ sessionId }) => sessionId)) {
-    const start = Math.min(...own.map(({ startedAt }) => startedAt))
+  for (const start of new Map(spans.map(({ sessionId, begunAt }) => [sessionId, begunAt])).values()) {
     const slot = slots[Math.floor((start + offsetMs) / HOUR) % 24]
     if (slot && start >= range.from && start < range.to) slot.starts++
   }

@@ -10,6 +10,8 @@ export interface PlaySpanRow {
   stationName: string
   startedAt: number
   endedAt: number
+  /** When its session began, perhaps before the period. */
+  begunAt: number
 }
 
 export interface PaidSegmentRow {
@@ -74,7 +76,7 @@ const END_TIMES = 'SELECT ended_at AS at FROM play_segments'
 const STINT = 'g.session_id AS sessionId, g.station_id AS stationId, g.station_name AS stationName'
 
 const spans = (end: string) => `
-  SELECT ${STINT}, g.started_at AS startedAt, ${end} AS endedAt
+  SELECT ${STINT}, g.started_at AS startedAt, ${end} AS endedAt, s.started_at AS begunAt
   FROM play_segments g CROSS JOIN play_sessions s ON s.id = g.session_id
   WHERE s.deleted_at IS NULL AND s.status NOT IN ('CANCELED', 'RESERVED', 'NO_SHOW')`
 

@@ -12,7 +12,7 @@ import { amounts, wrongFigures } from './figures'
 const ALL = { from: 0, to: Number.MAX_SAFE_INTEGER, offsetMs: 0 }
 
 /** They tell times and dates. Only a pharmacy's expiry dates are of whole batches. */
-const WITHOUT_AMOUNTS = ['arena-hours', 'bengkel-due', 'rental-utilisation', 'stock-expiry']
+const WITHOUT_AMOUNTS = ['bengkel-due', 'rental-utilisation', 'stock-expiry']
 
 const plugs = import.meta.glob<{ reports?: { lists?: readonly ListEntry[] } }>('../../*/plug.ts', {
   eager: true,

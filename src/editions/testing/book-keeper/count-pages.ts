@@ -1,5 +1,5 @@
 import { sumOf } from '../../../reports/frame/row-sums'
-import { stationUsage } from '../../arena/reports/arena-figures'
+import { busyHours, stationUsage } from '../../arena/reports/arena-figures'
 import { loadPlaySegments } from '../../arena/reports/arena-report-store'
 import { listStations } from '../../arena/stations/station-store'
 import { loadQueue, loadSessionRows } from '../../booking/reports/booking-report-store'
@@ -79,12 +79,21 @@ export const readKitchen = having('orderTicket', async (db, { from, to, offsetMs
 export const readStations = having('timeBilling', async (db, range) => {
   const spans = await loadPlaySegments(db, range.from, range.to, Date.now())
   const { rows } = stationUsage(await listStations(db), spans, range, range.offsetMs)
+  const played = "play_segments g JOIN play_sessions s ON s.id = session_id AND s.status <> 'CANCELED'"
   return {
+    'arena-hours': {
+      'begun at': [
+        amounts(busyHours(spans, range, range.offsetMs), 'index', 'starts'),
+        `SELECT (begun + ?3) / 3600000 % 24, COUNT(*)
+          FROM (SELECT MIN(g.started_at) AS begun FROM ${played} GROUP BY session_id)
+          WHERE ${inPeriod('begun')} GROUP BY 1`,
+      ],
+    },
     'arena-usage': {
       'time at': [
         amounts(rows, 'id', 'usedMs'),
         `SELECT g.station_id, SUM(MAX(MIN(COALESCE(g.ended_at, ${Date.now()}), ?2) - MAX(g.started_at, ?1), 0))
-          FROM play_segments g JOIN play_sessions s ON s.id = session_id AND s.status <> 'CANCELED' GROUP BY 1`,
+          FROM ${played} GROUP BY 1`,
       ],
     },
   }
