@@ -4,6 +4,7 @@ import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct, receiveStock } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer, addPoints, addTier } from '../src/customers/testing/customer-fixtures'
 import { addReturnable } from '../src/editions/trade/testing/container-fixtures'
+import { DOUBLE_TAP_MS } from '../src/platform/double-tap'
 import { deleteHeldOrder } from '../src/sales/held/held-order-store'
 import { loadHeldOrder } from '../src/sales/held/load-held-order'
 import { listOrders } from '../src/sales/orders/order-store'
@@ -48,6 +49,28 @@ test('cash is rounded, a double tap sells once, and the receipt prints once by i
   expect(shop.printer.takeBytes()).toHaveLength(0)
   expect(await listOrders(shop.db)).toMatchObject([{ grandTotal: 10_500 }])
   await shop.expectBalancedBooks()
+})
+
+test('the second half of a double tap on "Pay" does not finish the sale', async ({ openShop, page }) => {
+  const shop = await openShop({
+    now: '2026-03-10T09:00',
+    viewport: { width: 360, height: 640 },
+    settings: { autoLockMinutes: 0 },
+  })
+  await fillCart(shop, cartWith([{ price: 12_000 }]))
+  await shop.open('/cart')
+  await expect(button(page, 'Bayar Rp 12.000')).toBeVisible()
+  // However slow the machine, the second tap comes at once.
+  await page.clock.pauseAt('2026-03-10T10:00')
+  // Both buttons stand there.
+  const tap = () => page.touchscreen.tap(200, 615)
+  await tap()
+  await expect(button(page, FINISH)).toBeEnabled()
+  await tap()
+  await page.clock.runFor(DOUBLE_TAP_MS)
+  await expect(button(page, FINISH)).toBeEnabled()
+  await tap()
+  await expect(done(page)).toBeVisible()
 })
 
 test('a phone shows every cash key above the footer, with tax, a table and a member over them', async ({

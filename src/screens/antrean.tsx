@@ -10,10 +10,10 @@ import {
   PICKUP_REFUSALS,
 } from '../editions/fnb/pickup/pickup-store'
 import { useT } from '../i18n/use-t'
+import { DOUBLE_TAP_MS } from '../platform/double-tap'
 import { wait } from '../platform/wait'
 import type { Style } from '../theme/style'
 import { useAction } from '../ui/controls/use-action'
-import { DOUBLE_TAP_MS } from '../ui/controls/use-tap-guard'
 import { Notice } from '../ui/feedback/notice'
 import { Box } from '../ui/layout/box'
 import { ListPage } from '../ui/page/list-page'

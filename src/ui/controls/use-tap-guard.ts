@@ -1,6 +1,5 @@
 import { useRef } from 'react'
-
-export const DOUBLE_TAP_MS = 400
+import { DOUBLE_TAP_MS } from '../../platform/double-tap'
 
 /**
  * For a list whose rows move when a tap has worked, sooner than a double tap ends: its second half would hit

@@ -1,4 +1,4 @@
-import { DOUBLE_TAP_MS } from '../controls/use-tap-guard'
+import { DOUBLE_TAP_MS } from '../../platform/double-tap'
 import { fieldTypedInto } from './typed-into'
 
 /** The `ref` of something that appears at the end of a page, which on a phone is out of sight. */

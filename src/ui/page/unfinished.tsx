@@ -1,6 +1,6 @@
 import { createContext, useCallback, useContext, useEffect, useId, useState } from 'react'
 import { useT } from '../../i18n/use-t'
-import { DOUBLE_TAP_MS } from '../controls/use-tap-guard'
+import { DOUBLE_TAP_MS } from '../../platform/double-tap'
 import { ErrorText } from '../text/error-text'
 
 type Tell = (id: string, text: string | null) => void

@@ -10,9 +10,9 @@ import {
   suggestNextService,
 } from '../../../editions/workorder/vehicles/next-service'
 import { useT } from '../../../i18n/use-t'
+import { DOUBLE_TAP_MS } from '../../../platform/double-tap'
 import { wait } from '../../../platform/wait'
 import { useAction } from '../../../ui/controls/use-action'
-import { DOUBLE_TAP_MS } from '../../../ui/controls/use-tap-guard'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
 
 /** Runs a write of the page and reads the work order again. */
