@@ -140,3 +140,33 @@ test('above the keyboard a small form shows its own button, which stays under th
   await page.touchscreen.tap(x + width / 2, y + height / 2)
   await expect(page.getByText('Pembayaran Rp 1.000 dicatat.')).toBeVisible()
 })
+
+test('the return key that ends a dialog does not press the button that opened it', async ({
+  openShop,
+  page,
+}) => {
+  await openShop()
+  await button(page, 'Barang manual').click()
+  await page.getByLabel('Nama barang').fill('Ongkos potong')
+  await page.getByLabel('Harga').fill('15000')
+  await page.getByLabel('Jumlah').press('Enter')
+  await expect(page.getByRole('button', { name: /^Lihat keranjang/ })).toBeVisible()
+  await expect(page.getByRole('dialog')).toBeHidden()
+})
+
+test('above the keyboard nothing lies over what a search found, and the way to add stays where it found nothing', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 380 } })
+  await addCustomer(shop.db, { name: 'Tini' })
+  await shop.open('/customers')
+  const add = button(page, 'Pelanggan')
+  await expect(add).toBeVisible()
+  await page.getByRole('searchbox').fill('tini')
+  await expect(add).toBeHidden()
+  await page.getByRole('searchbox').fill('tono')
+  await expect(page.getByText('Pelanggan tidak ditemukan.')).toBeInViewport({ ratio: 1 })
+  await add.click()
+  await expect(page.getByRole('textbox', { name: 'Nama', exact: true })).toHaveValue('tono')
+})

@@ -18,6 +18,7 @@ import { StatusChip } from '../../ui/feedback/status-chip'
 import { SearchField } from '../../ui/fields/search-field'
 import { useSearch } from '../../ui/fields/use-search'
 import { Row } from '../../ui/layout/box'
+import { useIsTypingLow } from '../../ui/layout/use-is-typing-low'
 import { RecordRow } from '../../ui/lists/record-row'
 import { TabHeader } from '../../ui/page/headers'
 import { ListPage } from '../../ui/page/list-page'
@@ -27,6 +28,8 @@ import { OrderViewButton } from './_transactions/order-view-button'
 export function TransactionsScreen() {
   const t = useT()
   const search = useSearch()
+  // What the search finds needs the room.
+  const isTypingLow = useIsTypingLow()
   const [period, setPeriod] = useState<Period>('today')
   const [view, setView] = useState(PLAIN_ORDER_VIEW)
   const sales = useFocusLoad(loadSales, period, search.query)
@@ -42,10 +45,12 @@ export function TransactionsScreen() {
       above={({ anySale, today }) =>
         anySale && (
           <>
-            <HeroCard
-              label={`${t('transactions.today')} · ${t('transactions.count', { count: today.orders })}`}
-              value={formatRupiah(today.revenue)}
-            />
+            {!isTypingLow && (
+              <HeroCard
+                label={`${t('transactions.today')} · ${t('transactions.count', { count: today.orders })}`}
+                value={formatRupiah(today.revenue)}
+              />
+            )}
             <Row style={TOOLS}>
               <SearchField
                 aria-label={t('transactions.search')}

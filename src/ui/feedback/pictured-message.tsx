@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Style } from '../../theme/style'
+import { useIsTypingLow } from '../layout/use-is-typing-low'
 import { Rise } from '../motion/entrances'
 import type { ArtKey } from '../pictures/art-keys'
 import { Illustration } from '../pictures/illustration'
@@ -26,9 +27,11 @@ export function PicturedMessage({
   compactStyle,
   children,
 }: PicturedMessageProps) {
+  // Above the keyboard the words are all that there is room for.
+  const isTypingLow = useIsTypingLow()
   return (
     <Rise style={[CENTERED, compactStyle || FULL]}>
-      <Illustration art={art} size={size} tone={tone} label={title} />
+      {!isTypingLow && <Illustration art={art} size={size} tone={tone} label={title} />}
       <AppText as="h2" variant="heading" style={TEXT}>
         {title}
       </AppText>

@@ -45,7 +45,10 @@ type ItemOf<Data> = Data extends readonly (infer Item extends Keyed)[] ? Item : 
 export function ListPage<Data, Item extends Keyed = ItemOf<Data>>(props: ListPageProps<Data, Item>) {
   const { load, search, filters, add, skeleton, header, footer } = props
   // Above the keyboard there is room for the tools or for the rows, and this row is being filled in.
-  const isRowTyped = Boolean(useFieldTypedLow()?.closest('[data-rows]'))
+  const typedLow = useFieldTypedLow()
+  const isRowTyped = Boolean(typedLow?.closest('[data-rows]'))
+  // There the button would cover what a search has found; where it found nothing, the button is what is wanted.
+  const hidesAdd = typedLow !== null && load.data !== undefined && itemsOf(load.data, props).length > 0
   return (
     <Screen padded={false} edges={[header ? 'top' : 'bottom']} header={header} footer={footer}>
       {(search || filters) && (
@@ -65,13 +68,13 @@ export function ListPage<Data, Item extends Keyed = ItemOf<Data>>(props: ListPag
       <Loaded load={load} skeleton={skeleton} keepEarlier frame={padded}>
         {(data) => <Rows {...props} data={data} />}
       </Loaded>
-      {add && <Fab {...add} />}
+      {add && !hidesAdd && <Fab {...add} />}
     </Screen>
   )
 }
 
 function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { data: Data }) {
-  const { load, data, rowsOf, renderRow, empty, search, above, below, add, top, maxColumns = 3 } = props
+  const { load, data, renderRow, empty, search, above, below, add, top, maxColumns = 3 } = props
   const reportScroll = useScrollReport()
   const isEarlier = load.data === undefined
   // The search that the rows in sight answer: an empty list must not change its reason before its rows do.
@@ -88,7 +91,7 @@ function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { dat
   return (
     <Box data-rows aria-busy={isEarlier} style={[LIST, isEarlier && WAITING]}>
       <GridList<Item>
-        data={rowsOf ? rowsOf(data) : Array.isArray(data) ? data : []}
+        data={itemsOf(data, props)}
         keyExtractor={idOf}
         renderItem={renderRow}
         maxColumns={maxColumns}
@@ -109,6 +112,13 @@ function Rows<Data, Item extends Keyed>(props: ListPageProps<Data, Item> & { dat
       />
     </Box>
   )
+}
+
+function itemsOf<Data, Item extends Keyed>(
+  data: Data,
+  { rowsOf }: ListPageProps<Data, Item>,
+): readonly Item[] {
+  return rowsOf ? rowsOf(data) : Array.isArray(data) ? data : []
 }
 
 const idOf = (item: Keyed) => item.id

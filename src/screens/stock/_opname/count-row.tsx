@@ -78,7 +78,7 @@ export function CountRow({
           font,
           styles.input,
           isCounted && styles.counted,
-          text.length > 4 && styles.long,
+          (text || recorded).length > 4 && styles.long,
         )}
       />
     </Card>
