@@ -16,8 +16,11 @@ export function showWhole(element: HTMLElement | null): void {
  * second tap can no longer miss, and never takes away a field that is typed into.
  */
 export function showAfterTap(element: HTMLElement | null): (() => void) | undefined {
-  if (!element || fieldTypedInto()) return undefined
-  const timer = setTimeout(() => showWhole(element), DOUBLE_TAP_MS)
+  if (!element || shown.has(element) || fieldTypedInto()) return undefined
+  const timer = setTimeout(() => {
+    shown.add(element)
+    showWhole(element)
+  }, DOUBLE_TAP_MS)
   return () => clearTimeout(timer)
 }
 
@@ -28,3 +31,6 @@ export function keepWhole(element: HTMLElement | null): (() => void) | undefined
   growth.observe(element)
   return () => growth.disconnect()
 }
+
+/** A page that is uncovered hands out its refs again, and must stay where it was scrolled to. */
+const shown = new WeakSet<HTMLElement>()
