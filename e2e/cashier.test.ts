@@ -123,6 +123,29 @@ test('a product with options is added once every required choice is made', async
   await expect(button(page, /^Bayar.*38\.000/)).toBeVisible()
 })
 
+test('the second half of a double tap on a sheet does not reach the tab below it', async ({
+  openShop,
+  page,
+}) => {
+  await openShop({
+    edition: 'fnb',
+    demo: true,
+    now: '2026-03-10T09:00',
+    viewport: { width: 360, height: 640 },
+    settings: { autoLockMinutes: 0 },
+  })
+  await button(page, 'Es Jeruk').click()
+  const add = button(page, /^Tambah · Rp/)
+  await expect(add).toBeEnabled()
+  // However slow the machine, the second tap comes at once.
+  await page.clock.pauseAt('2026-03-10T10:00')
+  await add.tap()
+  await page.touchscreen.tap(250, 600)
+  await page.clock.runFor(1000)
+  await expect(button(page, 'Kasir')).toHaveAttribute('aria-current', 'page')
+  await expect(button(page, 'Lihat keranjang')).toBeVisible()
+})
+
 test('a container goes out against an empty or for a deposit', async ({ openShop, page }) => {
   const shop = await openShop({ edition: 'agen' })
   const prices = { price: 20_000, grosirPrice: 18_000, grosirMinQty: 2 }

@@ -1,2 +1,35 @@
 /** How long after a tap another one may still be its second half. */
 export const DOUBLE_TAP_MS = 400
+
+/** Remembers where the last tap went, until the returned function is called. */
+export function watchTaps(): () => void {
+  const note = ({ clientX: x, clientY: y }: PointerEvent) => {
+    lastTap = { at: performance.now(), x, y }
+  }
+  window.addEventListener('pointerup', note, true)
+  return () => window.removeEventListener('pointerup', note, true)
+}
+
+/**
+ * To be called when a page or a dialog has come or gone. What stands under the thumb now was not meant by the tap
+ * that led there, such as the button that finishes a sale where "Pay" was: for as long as a second tap may follow,
+ * it hits nothing.
+ */
+export function coverTappedSpot(): void {
+  const rest = lastTap.at + DOUBLE_TAP_MS - performance.now()
+  if (rest <= 0) return
+  const cover = document.createElement('div')
+  Object.assign(cover.style, {
+    position: 'fixed',
+    left: `${lastTap.x - THUMB / 2}px`,
+    top: `${lastTap.y - THUMB / 2}px`,
+    width: `${THUMB}px`,
+    height: `${THUMB}px`,
+  })
+  document.body.append(cover)
+  setTimeout(() => cover.remove(), rest)
+}
+
+const THUMB = 64
+
+let lastTap = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 }

@@ -139,8 +139,8 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
       </Box>
       <Box style={NAMES}>
         <Row style={SUMMARY}>
-          {/* Only the end of its name tells a swapped container from a lent one, or what a piece of gold weighs. */}
-          <AppText variant="label" numberOfLines={line.container || line.gold ? undefined : 2} style={NAME}>
+          {/* Only the end of its name tells an XL from an L, a swapped container from a lent one, or what gold weighs. */}
+          <AppText variant="label" numberOfLines={line.variantName ? undefined : 2} style={NAME}>
             {lineName(line)}
           </AppText>
           <AnimatedNumber

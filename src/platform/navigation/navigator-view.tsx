@@ -1,6 +1,6 @@
 import { Activity, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
-import { DOUBLE_TAP_MS } from '../double-tap'
+import { coverTappedSpot, watchTaps } from '../double-tap'
 import { useReduceMotion } from '../reduced-motion'
 import type { Navigator } from './navigator'
 import { NavigationContext, type Page, PageContext } from './page'
@@ -29,7 +29,9 @@ const DURATION = 220
 export function NavigatorView({ navigator, renderPage, renderTabs, transitionOf }: NavigatorViewProps) {
   const place = useStore(navigator.place)
   const { movement, leaving } = useMovement(place)
-  const tapped = useTappedSpot(place)
+  useEffect(watchTaps, [])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the place is another page
+  useLayoutEffect(coverTappedSpot, [place])
   const layers = leaving ? [...place.pages, leaving] : place.pages
   const moving = movement === 'enter' || movement === 'replace' ? place.pages.at(-1) : leaving
   // While a page moves, the one below it can be seen. Not so where it takes the place of another: what that
@@ -57,7 +59,6 @@ export function NavigatorView({ navigator, renderPage, renderTabs, transitionOf 
         </Activity>
       ))}
       {moving && <div className="nav-shield" />}
-      {tapped && <div className="nav-tapped" style={tapped} />}
     </NavigationContext>
   )
 }
@@ -117,40 +118,6 @@ const PageFrame = memo(function PageFrame({ entry, hasPageBelow, settled, render
     </PageContext>
   )
 })
-
-interface Spot {
-  left: number
-  top: number
-}
-
-/**
- * Where the tap went that has just led here, for as long as a second one may follow. What stands there now was
- * not meant by it, such as the button that finishes a sale where "Pay" was.
- */
-function useTappedSpot(place: Place): Spot | null {
-  const lastTap = useRef({ at: Number.NEGATIVE_INFINITY, left: 0, top: 0 })
-  const [spot, setSpot] = useState<Spot | null>(null)
-  useEffect(() => {
-    const note = ({ clientX: left, clientY: top }: PointerEvent) => {
-      lastTap.current = { at: performance.now(), left, top }
-    }
-    window.addEventListener('pointerup', note, true)
-    return () => window.removeEventListener('pointerup', note, true)
-  }, [])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the place is another page
-  useLayoutEffect(() => {
-    const { at, left, top } = lastTap.current
-    const rest = at + DOUBLE_TAP_MS - performance.now()
-    if (rest <= 0) return undefined
-    setSpot({ left, top })
-    const timer = setTimeout(() => setSpot(null), rest)
-    return () => {
-      clearTimeout(timer)
-      setSpot(null)
-    }
-  }, [place])
-  return spot
-}
 
 const opensKeyboard = (element: Element) => element.matches('input, textarea, [contenteditable]')
 

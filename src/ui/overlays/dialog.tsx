@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { coverTappedSpot } from '../../platform/double-tap'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
@@ -54,6 +55,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
     return () => {
       isWanted.current = false
       dialog.close()
+      coverTappedSpot()
     }
   }, [visible, closings])
 
