@@ -1,10 +1,11 @@
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { newRecoveryCode } from '../core/access/recovery-code'
 import { useDatabase } from '../core/database/database-context'
 import { DEFAULT_BOOKING_MODE } from '../core/edition/booking-mode'
 import { hasFeature } from '../core/edition/features'
 import { useAppStore } from '../core/shop/app-store'
 import { completeOnboarding } from '../core/shop/complete-onboarding'
+import { coverTappedSpot } from '../platform/double-tap'
 import { useAction } from '../ui/controls/use-action'
 import { OwnerStep, PinStep, RecoveryStep, type SetupAnswers, ShopStep } from './_onboarding/onboarding-steps'
 
@@ -13,6 +14,9 @@ export function OnboardingScreen() {
   const db = useDatabase()
   const finishOnboarding = useAppStore((state) => state.finishOnboarding)
   const [step, setStep] = useState<'shop' | 'owner' | 'pin' | 'recovery'>('shop')
+  // The steps have their buttons in the same place, as pages do.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each step is another page
+  useLayoutEffect(coverTappedSpot, [step])
   const [answers, setAnswers] = useState(NO_ANSWERS)
   const [pin, setPin] = useState('')
   // One code for the whole set-up: the owner may have written it down before a failed attempt.
