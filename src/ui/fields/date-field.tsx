@@ -72,15 +72,18 @@ export function DateField({ value, onChangeText, min, max, ...rest }: DateFieldP
 
 /**
  * Sets the dashes that a keyboard of digits lacks. Each comes with the digit behind it, so that it can be
- * deleted; any other sign stands for a dash. A date in another order stays wrong instead of being guessed.
+ * deleted; any other sign stands for a dash. A whole date that begins with its day, as packages and receipts
+ * print it, is turned round: no month is the twentieth, so that it is never read in two ways.
  */
 export function withDashes(typed: string): string {
-  return typed
+  const dashed = typed
     .replace(/\D+/g, '-')
     .replace(/^-/, '')
     .replace(/^(\d{4})(?=\d)/, '$1-')
     .replace(/^(\d{4}-\d{2})(?=\d)/, '$1-')
     .slice(0, 10)
+  const turned = dashed.replace(/^(\d\d)-?(\d\d)-(20)-?(\d\d)$/, '$3$4-$2-$1')
+  return parseIsoDate(turned) ? turned : dashed
 }
 
 // Never seen, but the system opens its calendar at this place.
