@@ -70,7 +70,7 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
           )
         }
       </Loaded>
-      <Card title={t('customer.newTitle')} style={NEW}>
+      <Card title={t('customer.newTitle')} isForm style={NEW}>
         <TextField
           label={t('customer.name')}
           autoCapitalize="words"

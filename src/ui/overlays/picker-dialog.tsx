@@ -7,6 +7,7 @@ import { Button } from '../controls/button'
 import { SearchField } from '../fields/search-field'
 import { Box } from '../layout/box'
 import { CONTENT_MAX_WIDTH } from '../layout/layout'
+import { useIsTypingLow } from '../layout/use-is-typing-low'
 import { Dialog } from './dialog'
 
 interface PickerDialogProps {
@@ -23,13 +24,17 @@ interface PickerDialogProps {
 export function PickerDialog({ visible, title, search, busy, onClose, children }: PickerDialogProps) {
   const t = useT()
   const styles = useStyles()
+  // Above the keyboard of a small phone the room belongs to what the search found, or to the form.
+  const isTypingLow = useIsTypingLow()
   return (
     <Dialog visible={visible} onClose={onClose} label={title} panelStyle={styles.page}>
       <Box style={HEAD}>
-        <SectionTitle
-          title={title}
-          trailing={<Button label={t('common.cancel')} variant="ghost" disabled={busy} onPress={onClose} />}
-        />
+        {!isTypingLow && (
+          <SectionTitle
+            title={title}
+            trailing={<Button label={t('common.cancel')} variant="ghost" disabled={busy} onPress={onClose} />}
+          />
+        )}
         <SearchField aria-label={search.placeholder} {...search} />
       </Box>
       <Box style={SCROLLING}>
