@@ -1,4 +1,5 @@
 import { countBatch, listBatchesOf, stockOut } from '../../catalog/batches/batch-action-store'
+import { CatalogError } from '../../catalog/products/catalog-error'
 import { adjustStock, saveStockCount } from '../../catalog/stock/stock-store'
 import { addDays } from '../../core/format/dates'
 import { useAppStore } from '../../core/shop/app-store'
@@ -211,7 +212,9 @@ async function twoAtOnce(shop: PlayedShop): Promise<void> {
 }
 
 function pickGoods({ random, products, touched }: PlayedShop) {
-  const { product, variants } = random.pick(products.filter((played) => played.product.trackStock))
+  const counted = products.filter(({ product }) => product.trackStock)
+  if (counted.length === 0) throw new CatalogError('product-not-found')
+  const { product, variants } = random.pick(counted)
   touched.products.push(product.id)
   return { productId: product.id, variantId: variants.length > 0 ? random.pick(variants).id : null }
 }
