@@ -222,6 +222,29 @@ test('a first visit on which a file is missing says so, and gets past what the b
   }
 })
 
+test('an engine that did not arrive at first comes with the app', async ({
+  retailBuild,
+  device,
+  problems,
+}) => {
+  problems.allow(/404/)
+  const host = await openHost(retailBuild)
+  try {
+    const { page } = await device.start({ serviceWorkers: 'block' })
+    host.wrongAnswers.set('worker-', '')
+    await page.route('**/index-*.js', async (route) => {
+      // The page has set an engine off, and has heard that it does not come.
+      await expect.poll(() => page.evaluate(() => 'engine' in window && !window.engine)).toBe(true)
+      host.wrongAnswers.clear()
+      await route.continue()
+    })
+    await page.goto(host.url)
+    await page.getByLabel('Nama toko').waitFor()
+  } finally {
+    await host.close()
+  }
+})
+
 test('a shop whose kept program is broken opens again with a tap, and has its data', async ({
   app,
   device,

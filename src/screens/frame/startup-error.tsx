@@ -18,7 +18,7 @@ function adviceFor(error: Error): string {
 
 const ADVICE = [
   {
-    sign: /cannot be reached|NetworkError|dynamically imported/,
+    sign: /cannot be reached|NetworkError|dynamically imported|CompileError|wasm failed/,
     text: 'Aplikasi belum selesai dimuat: periksa internet. ',
   },
   {
