@@ -3,7 +3,7 @@ import { addMovementWithin, type NewMovement } from '../catalog/stock/movement-s
 import type { Columns } from '../core/database/columns'
 import type { Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
-import type { PaymentMethod } from '../sales/payment/tendering'
+import type { PaymentMethod } from '../core/shop/payment-methods'
 import { insertRow, madeAt } from './demo-rows-store'
 
 interface DemoSaleRows<Line> {

@@ -13,6 +13,7 @@ import { useFocusLoad } from '../core/database/use-focus-load'
 import { hasFeature } from '../core/edition/features'
 import { formatRupiah } from '../core/format/money'
 import { useAppStore } from '../core/shop/app-store'
+import type { MoneyMethod } from '../core/shop/payment-methods'
 import { CustomerPicker } from '../customers/customer-picker'
 import { type CreditMode, resolveCreditMode } from '../customers/kasbon/credit-rules'
 import { kasbonCreditCheck } from '../customers/kasbon/kasbon-store'
@@ -32,7 +33,7 @@ import {
 } from '../sales/payment/payment-figures'
 import type { PaymentSlots } from '../sales/payment/payment-slots'
 import { QrisPanel } from '../sales/payment/qris-panel'
-import { partAmount, type SplitMethod } from '../sales/payment/tendering'
+import { partAmount } from '../sales/payment/tendering'
 import { TransferPanel } from '../sales/payment/transfer-panel'
 import type { Style } from '../theme/style'
 import { Card } from '../ui/cards/card'
@@ -107,7 +108,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const hasFailed = credit.failed || expiry.failed || stored.failed
 
   /** Null where the method takes no part. */
-  const askedBy = (method: SplitMethod) =>
+  const askedBy = (method: MoneyMethod) =>
     single === method ? amountDue : partAmount(figures.parts ?? [], method) || null
   const [qris, transfer] = [askedBy('QRIS_STATIC'), askedBy('TRANSFER')]
   const column = [COLUMN, isLow && CLOSE, fit === 'tight' && CLOSEST]

@@ -120,7 +120,7 @@ describe('an export that is read back', () => {
       )
     const before = await carried()
     const unset = Object.keys(before[0] ?? {}).filter((field) => !before.some((product) => product[field]))
-    expect(unset, 'no product here shows what becomes of these fields').toEqual([])
+    expect(unset, 'give these fields a value in a product above, or list them in NOT_IN_FILE').toEqual([])
 
     const file = (await exportProducts(db, FLAGS)) ?? ''
     db = await openTestShop()

@@ -192,8 +192,7 @@ test.each([{}, { services: true }, { multiUnit: true, expiry: true }, ALL])(
 const NONE = { services: false, rentals: false, containers: false, multiUnit: false, expiry: false }
 
 test('columns of a trade follow the base ones', () => {
-  expect(csvColumns()).toHaveLength(12)
-  expect(csvColumns({ expiry: true, services: true }).slice(12)).toEqual([
+  expect(csvColumns({ expiry: true, services: true }).slice(csvColumns().length)).toEqual([
     'duration_min',
     'golongan',
     'no_bpom',

@@ -1,8 +1,13 @@
 import { parseRupiah } from '../../core/format/money'
-import type { ProductInput } from '../products/product-types'
+import type { ProductFields, ProductInput } from '../products/product-types'
 import { parseQty } from '../products/quantities'
 
 type TypedField = Exclude<keyof ProductInput, 'categoryId' | 'trackStock' | 'initialStock'> | 'stock'
+
+/** Those that are stored as they are typed. */
+type TextField = {
+  [Field in keyof ProductFields]: string extends ProductFields[Field] ? Field : never
+}[Exclude<keyof ProductFields, 'unit' | 'categoryId'>]
 
 /** A product as the user typed it. */
 export interface ProductDraft extends Record<TypedField, string> {
@@ -27,7 +32,8 @@ export const EMPTY_DRAFT: ProductDraft = {
   notes: '',
 }
 
-const MAX_LENGTH = { name: 120, sku: 40, barcode: 64, notes: 500 } as const
+/** Every field of free text has its limit; money and quantities have rules of their own. */
+const MAX_LENGTH: Readonly<Record<TextField, number>> = { name: 120, sku: 40, barcode: 64, notes: 500 }
 
 const MAX_PRICE = 999_999_999
 
@@ -74,9 +80,7 @@ export function validateProductDraft(
 
   const name = draft.name.trim()
   if (!name) fail('name', 'required')
-  for (const field of ['name', 'sku', 'barcode', 'notes'] as const) {
-    if (draft[field].trim().length > MAX_LENGTH[field]) fail(field, 'tooLong')
-  }
+  for (const field of longerThan<TextField>(MAX_LENGTH, draft)) fail(field, 'tooLong')
 
   const readMoney = (field: 'price' | 'costPrice' | 'discountPrice' | 'grosirPrice') => {
     if (!draft[field].trim()) return null
@@ -135,6 +139,15 @@ export function validateProductDraft(
       notes: draft.notes.trim() || null,
     },
   }
+}
+
+function longerThan<Field extends string>(
+  limits: Readonly<Record<Field, number>>,
+  draft: Readonly<Record<Field, string>>,
+): Field[] {
+  const fields: Field[] = []
+  for (const field in limits) if (draft[field].trim().length > limits[field]) fields.push(field)
+  return fields
 }
 
 function withinLimit(amount: number | null): number | null {

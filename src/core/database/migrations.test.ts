@@ -34,16 +34,19 @@ const MARKS = `
 
 test('steps that shops in use have run stay as they are', () => {
   const marks = MIGRATIONS.map((step) => createHash('sha256').update(step).digest('hex').slice(0, 8))
+  const shipped = MARKS.trim().split(/\s+/)
   const hint = 'Shops in use never run these steps again: put yours at the end of schema/39-next.ts'
-  expect(marks, hint).toEqual(MARKS.trim().split(/\s+/))
+  expect(marks.slice(0, shipped.length), hint).toEqual(shipped)
+  expect(marks.slice(shipped.length), 'A new step is there: add its mark to the end of MARKS').toEqual([])
 })
 
-test('a step keeps every table and column, and rewrites no row, so that an older backup fits', async () => {
+test('a step keeps every table, column and index, and rewrites no row, so that an older backup fits', async () => {
   const db = openEmptyDatabase()
   const listAll = () =>
     db.getAll<{ name: string; isOptional: number }>(`
       SELECT t.name || '.' || c.name AS name, NOT c."notnull" OR c.dflt_value IS NOT NULL AS isOptional
-      FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table'`)
+      FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table'
+      UNION ALL SELECT 'index ' || name, 1 FROM sqlite_schema WHERE type = 'index' AND sql IS NOT NULL`)
   let before: string[] = []
   for (const [index, step] of MIGRATIONS.entries()) {
     const hint = `step ${index + 1}`

@@ -3,6 +3,7 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../core/da
 import { newId } from '../../core/database/ids'
 import { searchPattern } from '../../core/database/search-pattern'
 import { openShiftId } from '../../core/shop/open-shift-store'
+import type { MoneyMethod } from '../../core/shop/payment-methods'
 import { MATCHES_SEARCH } from '../customer-search'
 import { allocatePayment, type CreditMode, creditCheck, termOf } from './credit-rules'
 
@@ -34,7 +35,7 @@ export interface KasbonPayment {
 export interface KasbonPaymentInput {
   customerId: string
   amount: number
-  method: 'CASH' | 'QRIS_STATIC' | 'TRANSFER'
+  method: MoneyMethod
   userId: string | null
 }
 

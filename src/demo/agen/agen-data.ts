@@ -1,4 +1,4 @@
-import type { DepositMethod } from '../../editions/trade/sale/container-sales'
+import type { MoneyMethod } from '../../core/shop/payment-methods'
 import { CONTAINER_LABEL } from '../../editions/trade/sale/container-types'
 import { DELIVERY_FEE_NAME } from '../../editions/trade/sale/delivery-rules'
 import type { DemoCategory, DemoCustomer } from '../demo-rows-store'
@@ -18,7 +18,7 @@ interface AgenDemoLoan {
   customerKey: string
   itemKey: string
   qty: number
-  method: DepositMethod
+  method: MoneyMethod
   daysAgo: number
 }
 

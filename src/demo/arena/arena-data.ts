@@ -1,5 +1,5 @@
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import type { PackageInput, StationInput } from '../../editions/arena/arena-types'
-import type { PaymentMethod } from '../../sales/payment/tendering'
 import type { DemoCategory, DemoCustomer } from '../demo-rows-store'
 
 const [REGULAR, PRO, BILLIARDS] = ['Konsol Reguler', 'Konsol Pro', 'Biliar']

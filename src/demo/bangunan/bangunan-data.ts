@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '../../sales/payment/tendering'
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 
 /** Prices and quantities are those of the base unit. */
 interface BangunanDemoItem {

@@ -1,6 +1,6 @@
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import type { GoldPriceItem } from '../../editions/emas/sale/gold-pricing'
 import type { GoldTradeIn, MakingMode } from '../../editions/emas/sale/gold-types'
-import type { PaymentMethod } from '../../sales/payment/tendering'
 import type { DemoCategory, DemoCustomer } from '../demo-rows-store'
 
 export interface EmasDemoPiece extends GoldPriceItem {

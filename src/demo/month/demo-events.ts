@@ -1,4 +1,4 @@
-import type { SplitMethod } from '../../sales/payment/tendering'
+import type { MoneyMethod } from '../../core/shop/payment-methods'
 
 export type DemoEvent = RestockEvent | SaleEvent | CancelEvent | RefundEvent | KasbonEvent
 
@@ -38,7 +38,7 @@ export interface KasbonEvent {
   type: 'kasbon'
   at: number
   customerKey: string
-  method: SplitMethod
+  method: MoneyMethod
   allocations: { saleKey: string; amount: number }[]
 }
 
@@ -46,7 +46,7 @@ export interface DemoSale {
   key: string
   at: number
   customerKey: string | null
-  method: SplitMethod | 'KASBON'
+  method: MoneyMethod | 'KASBON'
   cashReceived: number | null
   lines: DemoLine[]
   discount: { type: 'AMOUNT'; value: number } | null

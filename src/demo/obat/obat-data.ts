@@ -1,5 +1,5 @@
 import type { DrugClass } from '../../catalog/products/product-types'
-import type { PaymentMethod } from '../../sales/payment/tendering'
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import type { DemoCategory } from '../demo-rows-store'
 
 export interface ObatDemoItem {

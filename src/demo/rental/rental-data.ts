@@ -1,6 +1,6 @@
 import type { RentalTerms } from '../../catalog/products/product-types'
 import { MINUTE } from '../../core/format/day'
-import type { DepositMethod } from '../../editions/booking/deposits/deposit-rules'
+import type { DepositMethod } from '../../core/shop/payment-methods'
 import { calculateLinePrice } from '../../editions/rental/rentals/rental-prices'
 import { rentalEnd, UNIT_MS } from '../../editions/rental/sale/rental-periods'
 import type { DemoCategory, DemoCustomer } from '../demo-rows-store'

@@ -1,4 +1,4 @@
-import type { DepositMethod } from '../../editions/booking/deposits/deposit-rules'
+import type { DepositMethod } from '../../core/shop/payment-methods'
 import { serviceName } from '../../editions/booking/services/service-options'
 import type { DemoCategory, DemoCustomer } from '../demo-rows-store'
 

@@ -1,5 +1,6 @@
 import { formatRupiah, formatWhole } from '../../core/format/money'
 import { withComma } from '../../core/format/numbers'
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import { goldTradeLines } from '../../editions/emas/sale/gold-receipt'
 import type { AppliedDeposit } from '../../sales/orders/applied-deposit'
 import { isPaidBefore } from '../../sales/orders/order-payments'
@@ -64,14 +65,15 @@ export function addExtras(section: ReceiptBlock, data: ReceiptData): void {
   }
 }
 
-const METHOD_LABELS: Readonly<Record<string, string>> = {
+/** Paper is Indonesian in every shop. */
+export const METHOD_LABELS: Readonly<Record<string, string>> = {
   CASH: 'Tunai',
   QRIS_STATIC: 'QRIS',
   TRANSFER: 'Transfer',
   KASBON: 'Kasbon',
   // Only old gold is taken in payment beside money.
   OTHER: 'Tukar tambah',
-}
+} satisfies Record<PaymentMethod | 'OTHER', string>
 
 const DEPOSIT_LABELS: Readonly<Record<AppliedDeposit['label'], string>> = {
   'appt.deposit': 'Dari DP',

@@ -2,12 +2,12 @@ import { cartDiscount, cartTotals, lineUnitPrice } from '../../cashier/cart/cart
 import type { Cart, CartTotals, DiscountResolution, DiscountSpec } from '../../cashier/cart/cart-types'
 import { roundQty } from '../../catalog/products/quantities'
 import { wholeRupiah } from '../../core/format/money'
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import { pointsEarned } from '../../customers/membership/loyalty-rules'
 import {
   type CleanPart,
   checkSplit,
   normalizeParts,
-  type PaymentMethod,
   partAmount,
   primaryMethod,
   saleCash,

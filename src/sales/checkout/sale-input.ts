@@ -1,7 +1,8 @@
 import type { Cart } from '../../cashier/cart/cart-types'
 import type { Statements } from '../../core/database/database'
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import type { TaxConfig } from '../../core/shop/settings-store'
-import type { PaymentMethod, SplitPart } from '../payment/tendering'
+import type { SplitPart } from '../payment/tendering'
 
 export interface SaleInput extends SaleInputExtras {
   cart: Cart

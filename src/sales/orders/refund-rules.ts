@@ -1,4 +1,5 @@
 import { roundQty } from '../../catalog/products/quantities'
+import type { MoneyMethod } from '../../core/shop/payment-methods'
 import type { ContainerReturn } from '../../editions/trade/sale/goods-return'
 import type { OrderDetail, OrderDetailItem } from './order-detail'
 
@@ -29,7 +30,7 @@ export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER'
 
 /** Money to hand over by one method. */
 export interface MoneyBack {
-  method: RefundMethod | 'QRIS_STATIC'
+  method: RefundMethod | MoneyMethod
   amount: number
 }
 

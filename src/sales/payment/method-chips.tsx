@@ -1,6 +1,6 @@
+import type { PaymentMethod } from '../../core/shop/payment-methods'
 import { useT } from '../../i18n/use-t'
 import { ChipGroup } from '../../ui/controls/chips'
-import type { PaymentMethod } from './tendering'
 
 interface MethodChipsProps<Method> {
   methods: readonly Method[]

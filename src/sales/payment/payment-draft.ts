@@ -1,14 +1,14 @@
 import { create } from 'zustand'
 import { useCartStore } from '../../cashier/cart/cart-store'
+import type { MoneyMethod, PaymentMethod } from '../../core/shop/payment-methods'
 import type { DeliveryErrors } from '../../editions/trade/sale/delivery-rules'
-import type { PaymentMethod, SplitMethod } from './tendering'
 
 /** What has been chosen and typed on the payment page. Amounts are digits; none typed means exact. */
 export interface PaymentDraft {
   method: PaymentMethod
   cash: string
   isSplit: boolean
-  splitTexts: Readonly<Record<SplitMethod, string>>
+  splitTexts: Readonly<Partial<Record<MoneyMethod, string>>>
   /** Handed over for the cash part of a split. */
   splitCash: string
   /** Null for the shop's own term. */
@@ -24,7 +24,7 @@ export const EMPTY_DRAFT: PaymentDraft = {
   method: 'CASH',
   cash: '',
   isSplit: false,
-  splitTexts: { CASH: '', QRIS_STATIC: '', TRANSFER: '' },
+  splitTexts: {},
   splitCash: '',
   tempoDays: null,
   isDelivered: false,

@@ -2,6 +2,7 @@ import { cartTotals } from '../../cashier/cart/cart-figures'
 import type { Cart, CartTotals } from '../../cashier/cart/cart-types'
 import { hasFeature } from '../../core/edition/features'
 import { parseRupiah } from '../../core/format/money'
+import { MONEY_METHODS, type MoneyMethod, type PaymentMethod } from '../../core/shop/payment-methods'
 import { type ShopSettings, taxConfigFrom } from '../../core/shop/settings-store'
 import { containerDepositDue, containerProblem } from '../../editions/trade/sale/container-sales'
 import { prefillAddress, withDeliveryFee } from '../../editions/trade/sale/delivery-rules'
@@ -12,12 +13,9 @@ import {
   asRoundingStep,
   type CleanPart,
   divideParts,
-  type PaymentMethod,
   parseCashInput,
   partAmount,
   primaryMethod,
-  SPLIT_METHODS,
-  type SplitMethod,
   type SplitPart,
   saleRounding,
   splitRemaining,
@@ -60,7 +58,7 @@ export function paymentFigures(cart: Cart, draft: PaymentDraft, settings: ShopSe
   const paidCart = isDelivered(draft) ? withDeliveryFee(cart, parseRupiah(draft.fee) ?? 0) : cart
   const unrounded = cartTotals(paidCart, taxConfigFrom(settings))
   const parts = draft.isSplit
-    ? SPLIT_METHODS.map((method) => ({ method, amount: parseCashInput(draft.splitTexts[method]) }))
+    ? MONEY_METHODS.map((method) => ({ method, amount: parseCashInput(draft.splitTexts[method]) }))
     : null
   const containerDeposit = hasFeature('containers')
     ? containerDepositDue(cart, parts ? 'CASH' : draft.method)
@@ -137,7 +135,7 @@ export function restOfSplit(
   cart: Cart,
   draft: PaymentDraft,
   settings: ShopSettings,
-  method: SplitMethod,
+  method: MoneyMethod,
 ): number {
   const splitTexts = { ...draft.splitTexts, [method]: '1' }
   const { remaining } = paymentFigures(cart, { ...draft, splitTexts }, settings)

@@ -1,16 +1,5 @@
 import { wholeRupiah } from '../../core/format/money'
-
-/** Those by which money arrives at once. */
-export const MONEY_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
-
-export const DEPOSIT_METHODS = ['CASH', 'TRANSFER'] as const
-
-export const PAYMENT_METHODS = [...MONEY_METHODS, 'KASBON'] as const
-export type PaymentMethod = (typeof PAYMENT_METHODS)[number]
-
-/** What a split may be paid with; store credit never takes part. */
-export const SPLIT_METHODS = ['CASH', 'QRIS_STATIC', 'TRANSFER'] as const
-export type SplitMethod = (typeof SPLIT_METHODS)[number]
+import { MONEY_METHODS, type MoneyMethod } from '../../core/shop/payment-methods'
 
 export interface SplitPart {
   method: string
@@ -18,7 +7,7 @@ export interface SplitPart {
 }
 
 export interface CleanPart {
-  method: SplitMethod
+  method: MoneyMethod
   amount: number
 }
 
@@ -107,9 +96,9 @@ export function saleRounding({
 
 /** Whole amounts above 0, one part for each method, in the order of first appearance. */
 export function normalizeParts(parts: readonly SplitPart[]): CleanPart[] {
-  const amounts = new Map<SplitMethod, number>()
+  const amounts = new Map<MoneyMethod, number>()
   for (const part of parts) {
-    const method = SPLIT_METHODS.find((known) => known === part.method)
+    const method = MONEY_METHODS.find((known) => known === part.method)
     const amount = Math.round(part.amount)
     if (method && amount > 0) amounts.set(method, (amounts.get(method) ?? 0) + amount)
   }
@@ -162,7 +151,7 @@ export function divideParts(
 }
 
 /** The method of the largest part, which the sale is recorded under. */
-export function primaryMethod(parts: readonly SplitPart[]): SplitMethod {
+export function primaryMethod(parts: readonly SplitPart[]): MoneyMethod {
   const [largest] = normalizeParts(parts).sort((a, b) => b.amount - a.amount)
   return largest?.method ?? 'CASH'
 }

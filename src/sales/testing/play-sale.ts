@@ -2,6 +2,7 @@ import type { SplitPayment } from '../../cashier/cart/cart-store'
 import type { Cart } from '../../cashier/cart/cart-types'
 import { currentCart } from '../../cashier/cart/current-cart'
 import { useAppStore } from '../../core/shop/app-store'
+import { MONEY_METHODS, PAYMENT_METHODS } from '../../core/shop/payment-methods'
 import { type ShopSettings, taxConfigFrom } from '../../core/shop/settings-store'
 import { membershipFrom } from '../../customers/membership/membership-rules'
 import { wholeUnits } from '../../editions/trade/sale/container-sales'
@@ -9,7 +10,6 @@ import { createSale } from '../checkout/create-sale'
 import { EMPTY_DRAFT, type PaymentDraft } from '../payment/payment-draft'
 import { isDelivered, paymentFigures, restOfSplit } from '../payment/payment-figures'
 import { paymentSaleInput } from '../payment/payment-sale-input'
-import { PAYMENT_METHODS, SPLIT_METHODS } from '../payment/tendering'
 import { moveDebt, type PlayedSale, type PlayedShop } from './played-shop'
 import type { Random } from './seeded-random'
 
@@ -75,8 +75,8 @@ function typePayment(random: Random, cart: Cart, settings: ShopSettings): Paymen
 
 /** Two or three parts, of which the page fills in the last, but for a slip of the finger. */
 function typeSplit(random: Random, cart: Cart, draft: PaymentDraft, settings: ShopSettings): PaymentDraft {
-  const left = random.chance(0.3) ? null : random.pick(SPLIT_METHODS)
-  const [last, ...methods] = SPLIT_METHODS.filter((method) => method !== left)
+  const left = random.chance(0.3) ? null : random.pick(MONEY_METHODS)
+  const [last, ...methods] = MONEY_METHODS.filter((method) => method !== left)
   const split = { ...draft, isSplit: true, splitTexts: { ...draft.splitTexts } }
   const share = Math.round(paymentFigures(cart, split, settings).amountDue / (methods.length + 1))
   const isEqual = random.chance(0.3)

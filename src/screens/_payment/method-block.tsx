@@ -1,7 +1,7 @@
+import { PAYMENT_METHODS, type PaymentMethod } from '../../core/shop/payment-methods'
 import { useT } from '../../i18n/use-t'
 import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
 import { changeDraft, type PaymentDraft } from '../../sales/payment/payment-draft'
-import { PAYMENT_METHODS, type PaymentMethod } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { chooseByArrows } from '../../ui/controls/choose-by-arrows'

@@ -1,9 +1,10 @@
 import { formatRupiah } from '../../core/format/money'
+import { MONEY_METHODS, type MoneyMethod } from '../../core/shop/payment-methods'
 import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
 import { changeDraft, type PaymentDraft } from '../../sales/payment/payment-draft'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
-import { isTendered, partAmount, SPLIT_METHODS, type SplitMethod } from '../../sales/payment/tendering'
+import { isTendered, partAmount } from '../../sales/payment/tendering'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Card } from '../../ui/cards/card'
@@ -19,7 +20,7 @@ import { AppText } from '../../ui/text/app-text'
 interface SplitEditorProps {
   draft: PaymentDraft
   figures: PaymentFigures
-  restFor: (method: SplitMethod) => number
+  restFor: (method: MoneyMethod) => number
 }
 
 /** How much is paid by each method. */
@@ -27,12 +28,12 @@ export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor
   const t = useT()
   const styles = useStyles()
   const { cashDue, cashTyped } = figures
-  const setPart = (method: SplitMethod, text: string) =>
+  const setPart = (method: MoneyMethod, text: string) =>
     changeDraft({ splitTexts: { ...splitTexts, [method]: text } })
 
   return (
     <Card>
-      {SPLIT_METHODS.map((method) => (
+      {MONEY_METHODS.map((method) => (
         <Row key={method} style={PART}>
           <Box style={styles.besideField}>
             <IconBadge {...methodLook(method)} size={32} />
@@ -40,7 +41,7 @@ export function SplitEditor({ draft: { splitTexts, splitCash }, figures, restFor
           <Box style={FIELD}>
             <MoneyField
               label={t(`payment.${method}`)}
-              value={splitTexts[method]}
+              value={splitTexts[method] ?? ''}
               onChangeValue={(digits) => setPart(method, digits)}
             />
           </Box>

@@ -1,5 +1,5 @@
 import { HOUR } from '../../../core/format/day'
-import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
+import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import type { Claim } from '../../../sales/testing/claims'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { Move, PlayedShop } from '../../../sales/testing/played-shop'

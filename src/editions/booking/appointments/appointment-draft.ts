@@ -1,5 +1,5 @@
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import type { CustomerRef } from '../../../customers/customer-store'
-import type { DepositMethod } from '../deposits/deposit-rules'
 import type { ServiceOption } from '../services/service-options'
 import { newSlot, type SlotDraft, slotOf } from '../services/slot-draft'
 import type { Appointment } from './appointment-store'

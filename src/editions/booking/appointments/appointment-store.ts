@@ -6,14 +6,10 @@ import { newId } from '../../../core/database/ids'
 import { toTimeText } from '../../../core/format/clock'
 import { dayBounds } from '../../../core/format/dates'
 import { MINUTE } from '../../../core/format/day'
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import { Refusal } from '../../../core/support/refusal'
 import { refusalTexts } from '../../../i18n/refusal-texts'
-import {
-  type CloseOptions,
-  type DepositMethod,
-  type HeldDeposit,
-  keptOnEnding,
-} from '../deposits/deposit-rules'
+import { type CloseOptions, type HeldDeposit, keptOnEnding } from '../deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../deposits/deposit-store'
 import { serviceCart } from '../services/service-cart'
 import type { BookedService, ServiceOption } from '../services/service-options'

@@ -1,10 +1,9 @@
 import { parseRupiah } from '../../../core/format/money'
+import { DEPOSIT_METHODS, type DepositMethod } from '../../../core/shop/payment-methods'
 import { useTermT } from '../../../i18n/use-t'
 import { MethodChips } from '../../../sales/payment/method-chips'
-import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { Field } from '../../../ui/fields/field'
 import { MoneyField } from '../../../ui/fields/money-field'
-import type { DepositMethod } from './deposit-rules'
 
 interface DepositFieldsProps {
   label: string

@@ -1,10 +1,8 @@
 import { HOUR, startOfMinute } from '../../../core/format/day'
 import { wholeRupiah } from '../../../core/format/money'
 import { clamp, parseCount } from '../../../core/format/numbers'
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import type { ShopSettings } from '../../../core/shop/settings-store'
-import type { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
-
-export type DepositMethod = (typeof DEPOSIT_METHODS)[number]
 
 /** What a booking holds of its customer's money, in rupiah. */
 export interface HeldDeposit {

@@ -1,9 +1,9 @@
 import type { Statements } from '../../../core/database/database'
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import { mergeRows, sumOf } from '../../../reports/frame/row-sums'
 import { readSlicedRows, readSlices } from '../../../reports/frame/steady-reading'
 import { localDay } from '../../../reports/overview/sql-pieces'
 import type { AppointmentStatus } from '../appointments/appointment-rules'
-import type { DepositMethod } from '../deposits/deposit-rules'
 import type { SessionStatus } from '../sessions/session-rules'
 import { SEATS_TAKEN_SQL } from '../sessions/session-store'
 

@@ -1,5 +1,5 @@
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import { groupRows, sumOf } from '../../../reports/frame/row-sums'
-import type { DepositMethod } from '../deposits/deposit-rules'
 import type { HeldAppointmentRow } from './booking-report-store'
 import type { OpenWorkOrderRow } from './work-order-flow-store'
 

@@ -1,8 +1,8 @@
 import type { Statements } from '../../../core/database/database'
 import { startOfMinute } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import { localDay } from '../../../reports/overview/sql-pieces'
-import type { DepositMethod } from '../deposits/deposit-rules'
 
 export interface OpenWorkOrderRow {
   id: string

@@ -1,6 +1,6 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { HOUR } from '../../../core/format/day'
-import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
+import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import {

@@ -1,4 +1,4 @@
-import type { MONEY_METHODS } from '../../../sales/payment/tendering'
+import type { MONEY_METHODS } from '../../../core/shop/payment-methods'
 
 export interface KosBill {
   id: string

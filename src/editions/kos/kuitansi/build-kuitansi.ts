@@ -3,6 +3,7 @@ import { formatReceiptDate, formatReceiptDay } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import type { ReceiptLine } from '../../../print/receipt/receipt-lines'
+import { METHOD_LABELS } from '../../../print/receipt/receipt-money'
 import {
   BOLD,
   CENTERED,
@@ -73,9 +74,4 @@ function statusWord({ status, paid, remaining }: KosBillState): string {
   return remaining === 0 ? 'LUNAS' : 'DIBAYAR SEBAGIAN'
 }
 
-const METHOD_WORDS: Readonly<Record<string, string>> = {
-  CASH: 'Tunai',
-  QRIS_STATIC: 'QRIS',
-  TRANSFER: 'Transfer',
-  OTHER: 'Lainnya',
-}
+const METHOD_WORDS: Readonly<Record<string, string>> = { ...METHOD_LABELS, OTHER: 'Lainnya' }

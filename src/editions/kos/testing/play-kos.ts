@@ -1,6 +1,6 @@
 import { DAY } from '../../../core/format/day'
+import { MONEY_METHODS } from '../../../core/shop/payment-methods'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
-import { MONEY_METHODS } from '../../../sales/payment/tendering'
 import { cancel, refund } from '../../../sales/testing/play-returns'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedSale, PlayedShop } from '../../../sales/testing/played-shop'

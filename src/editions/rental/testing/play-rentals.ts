@@ -1,7 +1,7 @@
 import { cartTotals } from '../../../cashier/cart/cart-figures'
 import { HOUR } from '../../../core/format/day'
+import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import type { SaleResult } from '../../../sales/checkout/sale-input'
-import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
 import { taxNow } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import { moveDebt, type PlayedShop } from '../../../sales/testing/played-shop'

@@ -35,7 +35,11 @@ test.each(EDITION_IDS)('every report of %s is held against the books', async (ed
     ({ id, requires = [] }) =>
       requires.every(hasFeature) && !WITHOUT_AMOUNTS.includes(id) && !Object.keys(pages).includes(id),
   )
-  expect(unbooked.map(({ id }) => id)).toEqual([])
+  const hint = 'name the figures of these reports to the book-keeper, in a file beside this test'
+  expect(
+    unbooked.map(({ id }) => id),
+    hint,
+  ).toEqual([])
 })
 
 test('a figure that differs from the books is named', async () => {

@@ -1,8 +1,6 @@
 import { wholeRupiah } from '../../../core/format/money'
+import type { MoneyMethod, PaymentMethod } from '../../../core/shop/payment-methods'
 import type { LineContainer } from './container-types'
-
-export type DepositMethod = 'CASH' | 'QRIS_STATIC' | 'TRANSFER'
-type PaymentMethod = DepositMethod | 'KASBON'
 
 interface ContainerLine {
   productId: string | null
@@ -23,7 +21,7 @@ export interface ContainerLoan {
   qty: number
   /** For all of its units. */
   deposit: number
-  method: DepositMethod | null
+  method: MoneyMethod | null
 }
 
 interface ContainerSaleEffects {
@@ -39,7 +37,7 @@ export function wholeUnits(qty: number): number {
 }
 
 /** A sale on credit takes no deposit. */
-function depositMethodFor(method: PaymentMethod): DepositMethod | null {
+function depositMethodFor(method: PaymentMethod): MoneyMethod | null {
   return method === 'KASBON' ? null : method
 }
 

@@ -1,6 +1,7 @@
 import type { Statements } from '../../../core/database/database'
+import { MONEY_METHODS } from '../../../core/shop/payment-methods'
 import type { SqlValue } from '../../../platform/sqlite/statement'
-import { type CleanPart, normalizeParts, SPLIT_METHODS } from '../../../sales/payment/tendering'
+import { type CleanPart, normalizeParts } from '../../../sales/payment/tendering'
 import type { BuyerLoan } from './goods-return'
 
 /** Returnable containers that changed hands with a sale, and what became of the lent ones. */
@@ -95,5 +96,5 @@ export const DEPOSIT_PARTS_SQL = `
 /** Cash first, so that it is what goes back first. */
 function depositPartsFrom(stored: string): CleanPart[] {
   const amounts: Readonly<Record<string, number>> = JSON.parse(stored)
-  return normalizeParts(SPLIT_METHODS.map((method) => ({ method, amount: amounts[method] ?? 0 })))
+  return normalizeParts(MONEY_METHODS.map((method) => ({ method, amount: amounts[method] ?? 0 })))
 }

@@ -3,13 +3,13 @@ import { insertColumns, updateColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { hasFeature } from '../../../core/edition/features'
+import type { PaymentMethod } from '../../../core/shop/payment-methods'
 import { getCustomer } from '../../../customers/customer-store'
 import { SaleError } from '../../../sales/checkout/sale-error'
 import type { SaleInputExtras, SavedSale } from '../../../sales/checkout/sale-input'
 import {
   type CleanPart,
   normalizeParts,
-  type PaymentMethod,
   primaryMethod,
   takeFromParts,
 } from '../../../sales/payment/tendering'

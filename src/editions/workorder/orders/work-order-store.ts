@@ -5,13 +5,9 @@ import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
 import { storedDay } from '../../../core/format/day'
 import { joinPresent } from '../../../core/format/words'
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import { groupRows } from '../../../reports/frame/row-sums'
-import {
-  type DepositMethod,
-  type DepositRule,
-  keptOnWorkCancel,
-  REFUND_RULE,
-} from '../../booking/deposits/deposit-rules'
+import { type DepositRule, keptOnWorkCancel, REFUND_RULE } from '../../booking/deposits/deposit-rules'
 import { closeBooking, settleDepositWithin } from '../../booking/deposits/deposit-store'
 import { serviceCart } from '../../booking/services/service-cart'
 import type { NextService } from '../vehicles/next-service'

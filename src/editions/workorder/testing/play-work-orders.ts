@@ -1,4 +1,4 @@
-import { DEPOSIT_METHODS } from '../../../sales/payment/tendering'
+import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { keptOnWorkCancel, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'

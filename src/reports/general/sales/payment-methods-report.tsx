@@ -1,7 +1,7 @@
 import { formatRupiah } from '../../../core/format/money'
+import { PAYMENT_METHODS } from '../../../core/shop/payment-methods'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
-import { PAYMENT_METHODS } from '../../../sales/payment/tendering'
 import { DataTable } from '../../cards/data-table'
 import { ReportSection } from '../../cards/report-section'
 import { DonutChart } from '../../charts/donut-chart'

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
 import { useUserId } from '../../../core/shop/app-store'
+import { MONEY_METHODS } from '../../../core/shop/payment-methods'
 import { overpayment } from '../../../customers/kasbon/credit-rules'
 import {
   type KasbonPaymentInput,
@@ -11,7 +12,6 @@ import {
 import type { Translator } from '../../../i18n/translate'
 import { useT } from '../../../i18n/use-t'
 import { MethodChips } from '../../../sales/payment/method-chips'
-import { MONEY_METHODS } from '../../../sales/payment/tendering'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'

@@ -1,7 +1,7 @@
 import { parseStart, toTimeText } from '../../../core/format/clock'
 import { toIsoDate } from '../../../core/format/dates'
+import type { DepositMethod } from '../../../core/shop/payment-methods'
 import type { CustomerRef } from '../../../customers/customer-store'
-import type { DepositMethod } from '../../../editions/booking/deposits/deposit-rules'
 import { parseRentalCount } from '../../../editions/rental/rentals/rental-fields'
 import type { ItemRequest, RentalItem } from '../../../editions/rental/rentals/rental-item-store'
 import { calculateLinePrice, moneyFits } from '../../../editions/rental/rentals/rental-prices'
