@@ -54,7 +54,10 @@ test('a step keeps every table, column and index, and rewrites no row, so that a
     await db.exec(step)
     const after = await listAll()
     const names = after.map(({ name }) => name)
-    expect(names, hint).toEqual(expect.arrayContaining(before))
+    expect(
+      before.filter((name) => !names.includes(name)),
+      `${hint} loses them`,
+    ).toEqual([])
     const isOld = (name: string) => before.some((known) => known.startsWith(`${name.split('.')[0]}.`))
     const added = after.filter(({ name }) => isOld(name) && !before.includes(name))
     expect(

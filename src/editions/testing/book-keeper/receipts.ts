@@ -1,6 +1,8 @@
 import type { Statements } from '../../../core/database/database'
+import { MONEY_METHODS } from '../../../core/shop/payment-methods'
 import { DEFAULT_SETTINGS } from '../../../core/shop/settings-store'
 import { loadReceiptLines } from '../../../print/receipt/print-loaders'
+import { METHOD_LABELS } from '../../../print/receipt/receipt-money'
 
 /** Gives a text for each sale whose receipt does not add up. */
 export async function receiptFaults(db: Statements): Promise<string[]> {
@@ -28,16 +30,18 @@ function isReckonedWell(lines: readonly string[]): boolean {
   return sumOf(goods) === subtotal && sumOf(lines.slice(start, end)) === amountOf(lines[end] ?? '')
 }
 
+const MONEY_LABELS = MONEY_METHODS.map((method) => METHOD_LABELS[method])
+
 /** The payments named on a receipt come to its total, or leave a rest to the one that is named without an amount. */
 function isPaidAsNamed(lines: readonly string[], isSplit: boolean): boolean {
-  const sumOf = (...labels: string[]) =>
+  const sumOf = (...labels: (string | undefined)[]) =>
     lines
       .filter((line) => labels.includes(/^(\S.*?) +(?:Rp )?-?[\d.]+$/.exec(line)?.[1] ?? ''))
       .reduce((sum, line) => sum + amountOf(line), 0)
   const total = sumOf('Total bayar') || sumOf('TOTAL')
   // These stand as what they take off.
   const rest = total + sumOf('Dari DP', 'Dari deposit', 'Dari jaminan', 'Tukar tambah')
-  const taken = sumOf('Tunai', 'QRIS', 'Transfer') - (isSplit ? 0 : sumOf('Kembali'))
+  const taken = sumOf(...MONEY_LABELS) - (isSplit ? 0 : sumOf('Kembali'))
   return lines.some((line) => line.startsWith('Bayar '))
     ? taken === 0 && (rest > 0 || total === 0)
     : taken === rest
