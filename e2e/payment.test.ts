@@ -10,7 +10,7 @@ import { loadHeldOrder } from '../src/sales/held/load-held-order'
 import { listOrders } from '../src/sales/orders/order-store'
 import { createBankAccount } from '../src/sales/payment/bank-account-store'
 import { hold, lineOf } from '../src/sales/testing/sale-fixtures'
-import { button, expectKeysInSight, field, fillCart, radio, tapTwice } from './rig/counter'
+import { button, expectKeysInSight, field, fillCart, radio, tapTwice, typeAtPace } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { unlock } from './rig/steps'
@@ -71,6 +71,18 @@ test('the second half of a double tap on "Pay" does not finish the sale', async 
   await expect(button(page, FINISH)).toBeEnabled()
   await tap()
   await expect(done(page)).toBeVisible()
+})
+
+test('a quick hand types millions on the keyboard, and a scan in the middle leaves them', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await openPayment(shop, cartWith([{ price: 1_200_000 }]))
+  const price = '1250000'
+  await typeAtPace(page, [...Array.from(price, () => 100), 90, 1], ...price, ...'8991234567891', 'Enter')
+  await expect(page.getByText('Kode 8991234567891 belum masuk')).toBeVisible()
+  await expect(page.getByText('Rp 1.250.000', { exact: true })).toBeVisible()
 })
 
 test('a phone shows every cash key above the footer, with tax, a table and a member over them', async ({

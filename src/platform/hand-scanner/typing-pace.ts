@@ -24,6 +24,16 @@ export function findCode(run: readonly TypedKey[], isText: boolean): number {
   return [start, 0].find((place) => isScanned(run.slice(place), isText)) ?? -1
 }
 
+/** The same while more keys may follow, for a pad that asks after each: `known` is what it was told last. */
+export function findBegunCode(run: readonly TypedKey[], known: number): number {
+  const found = findCode(run, false)
+  if (found >= 0 || known >= 0) return found >= 0 ? found : known
+  const [first, second, third] = run.slice(-3)
+  if (!first || !second || !third || third.at - first.at >= 2 * BURST_STEP) return -1
+  // The "000" key of a number pad sends its zeros at once.
+  return first.key + second.key + third.key === '000' ? -1 : run.length - 3
+}
+
 function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
   const isEnded = isEnd(run.at(-1)?.key)
   // A scanner may be set to the pace of a hand; but nobody writes such a number.
@@ -35,17 +45,24 @@ function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
     return !before || (key === '0' && before.key === '0') ? [] : at - before.at
   })
   const time = steps.reduce((sum, step) => sum + step, 0)
-  return steps.length >= (isEnded ? 3 : 5) && time < SCANNED_STEP * steps.length
+  // A hand drums a few keys, and the end of a word, as fast as some scanners.
+  const limit = steps.length >= 6 ? SCANNED_STEP : isText ? BURST_STEP : SHORT_CODE_STEP
+  return steps.length >= (isEnded ? 3 : 5) && time < limit * steps.length
 }
 
 const LONGEST_NUMBER = 11
 /** Milliseconds from key to key; on average no hand is as fast. */
 const SCANNED_STEP = 50
+const SHORT_CODE_STEP = 35
+const BURST_STEP = 15
 
-/** Whether the keys are a whole EAN or UPC: such a number ends with a digit that follows from the others. */
+/**
+ * Whether the keys are a whole EAN or UPC: such a number ends with a digit that follows from the others. One of 14
+ * may as well be the last zero of a price and the 13 that were scanned behind it.
+ */
 function hasCheckDigit(run: readonly TypedKey[]): boolean {
   const digits = run.flatMap(({ key }) => (isEnd(key) ? [] : key))
-  if (!/^(\d{8}|\d{12,14})$/.test(digits.join(''))) return false
+  if (!/^(\d{8}|\d{12,13})$/.test(digits.join(''))) return false
   const sum = digits.reverse().reduce((sum, digit, place) => sum + Number(digit) * (place % 2 ? 3 : 1), 0)
   return sum % 10 === 0
 }

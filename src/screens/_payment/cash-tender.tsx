@@ -88,10 +88,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
           })}
         </ScrollRow>
       )}
-      <CashPad
-        onKey={(key) => typeCash((cash) => (key === 'del' ? cash.slice(0, -1) : appendCashKey(cash, key)))}
-        onClear={() => typeCash(() => '')}
-      />
+      <CashPad />
     </Box>
   )
 }
@@ -106,21 +103,28 @@ function typeCash(edit: (cash: string) => string) {
   changeDraft({ cash: edit(usePaymentDraft.getState().cash) })
 }
 
-function CashPad({ onKey, onClear }: { onKey: (key: string) => void; onClear: () => void }) {
+function CashPad() {
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
   const isTight = useIsTightPhone()
-  const press = (key: AmountKey) => (key === 'clear' ? onClear() : onKey(key === 'delete' ? 'del' : key))
+  const cash = usePaymentDraft((draft) => draft.cash)
   return (
     <AmountKeys
-      onPress={press}
+      value={cash}
+      onPress={(key) => typeCash((typed) => afterKey(typed, key))}
+      onRestore={(typed) => changeDraft({ cash: typed })}
       deleteLabel={t('pin.delete')}
       style={isTight ? TIGHT_PAD : isLow ? LOW_PAD : PAD}
       keyStyle={styles.key}
       heldStyle={styles.held}
     />
   )
+}
+
+function afterKey(cash: string, key: AmountKey): string {
+  if (key === 'clear') return ''
+  return key === 'delete' ? cash.slice(0, -1) : appendCashKey(cash, key)
 }
 
 const BLOCK: Style = { gap: 8, flex: '1 0 auto' }

@@ -8,7 +8,11 @@ import { AppText } from '../text/app-text'
 export type AmountKey = PadKey | '000'
 
 interface AmountKeysProps {
+  /** The digits typed so far. */
+  value: string
   onPress: (key: AmountKey) => void
+  /** Gives back what was typed before a code was scanned by mistake. */
+  onRestore: (value: string) => void
   deleteLabel: string
   /** The gaps and heights of the grid, and a key at rest and held. */
   style: Style
@@ -18,12 +22,20 @@ interface AmountKeysProps {
 
 /**
  * The twelve keys that type rupiah; a long press on the last one clears. The digits of a keyboard work too, and
- * a code that is scanned by mistake clears instead of counting as money.
+ * a code that is scanned by mistake does not count as money.
  */
-export function AmountKeys({ onPress, deleteLabel, style, keyStyle, heldStyle }: AmountKeysProps) {
+export function AmountKeys({
+  value,
+  onPress,
+  onRestore,
+  deleteLabel,
+  style,
+  keyStyle,
+  heldStyle,
+}: AmountKeysProps) {
   const look = { style: keyStyle, pressedStyle: heldStyle }
   return (
-    <Box ref={useTypedKeys(onPress)} style={[GRID, style]}>
+    <Box ref={useTypedKeys({ value, onKey: onPress, onCode: onRestore })} style={[GRID, style]}>
       {DIGIT_KEYS.map((key) => (
         <PressableScale key={key} onPress={() => onPress(key)} {...look}>
           <AppText variant="heading">{key}</AppText>

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react'
-import { PIN_LENGTH } from '../../core/access/pin-rules'
 import { useT } from '../../i18n/use-t'
+import { findBegunCode, type TypedKey } from '../../platform/hand-scanner/typing-pace'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../controls/pressable-scale'
@@ -50,28 +50,48 @@ export function PinKeypad({ disabled, onPress }: PinKeypadProps) {
   )
 }
 
+interface TypedKeysOptions {
+  /** What is typed so far. */
+  value: string
+  onKey: (key: PadKey) => void
+  /** Gets what was typed before a code came in. */
+  onCode: (before: string) => void
+  /** No more keys than that are typed without a rest. */
+  longest?: number
+}
+
 /**
  * Lets the digits and Backspace of a keyboard work like the keys of the pad that the result is
  * given to. A barcode scanner types as well, and goods scanned in front of a locked shop must not
- * count as wrong PINs: what it types empties the pad.
+ * count as wrong PINs, nor as money.
  */
-export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivElement | null> {
+export function useTypedKeys({
+  value,
+  onKey,
+  onCode,
+  longest = Number.POSITIVE_INFINITY,
+}: TypedKeysOptions): RefObject<HTMLDivElement | null> {
   const pad = useRef<HTMLDivElement>(null)
-  const arrivals = useRef<[number, number]>([NEVER, NEVER])
-  const keysAtOnce = useRef(0)
+  const run = useRef<(TypedKey & { before: string })[]>([])
+  const codeStart = useRef(-1)
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    // A held tab key repeats as fast as a scanner types, and only moves the focus.
-    if (event.key === 'Tab' || isMeantForOthers(event, pad.current)) return
-    const [beforeLast, last] = arrivals.current
-    arrivals.current = [last, event.timeStamp]
-    const goesOn = event.timeStamp - last < REST_AFTER_PIN && event.key !== 'Backspace'
-    keysAtOnce.current = goesOn ? keysAtOnce.current + 1 : 1
-    const isScanned = event.timeStamp - beforeLast < THREE_SCANNED_KEYS || keysAtOnce.current > PIN_LENGTH
-    const key = isScanned ? 'clear' : keyOf(event)
-    if (!key) return
+    const isDelete = event.key === 'Backspace'
+    // A held key repeats as fast as a scanner types, and a tab only moves the focus.
+    if (event.key === 'Tab' || (event.repeat && !isDelete) || isMeantForOthers(event, pad.current)) return
+    const last = run.current.at(-1)
+    if (!last || isDelete || event.timeStamp - last.at >= REST_AFTER_PIN) {
+      run.current = []
+      codeStart.current = -1
+    }
+    run.current.push({ key: event.key, at: event.timeStamp, before: value })
+    codeStart.current = run.current.length > longest ? 0 : findBegunCode(run.current, codeStart.current)
+    const code = run.current[codeStart.current]
+    const key = keyOf(event)
+    if (!key && !code) return
     // Enter, with which a scanner ends, would press whatever has the focus.
     event.preventDefault()
-    onPress(key)
+    if (code) onCode(code.before)
+    else if (key) onKey(key)
   })
   useEffect(() => {
     const listen = (event: KeyboardEvent) => onKeyDown(event)
@@ -81,16 +101,12 @@ export function useTypedKeys(onPress: (key: PadKey) => void): RefObject<HTMLDivE
   return pad
 }
 
-/** In milliseconds; no hand is as fast. */
-const THREE_SCANNED_KEYS = 50
 /** In milliseconds: a slow scanner's next key comes sooner. */
 export const REST_AFTER_PIN = 150
-const NEVER = Number.NEGATIVE_INFINITY
 
-function keyOf({ key, repeat, ctrlKey, altKey, metaKey }: KeyboardEvent): PadKey | undefined {
+function keyOf({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): PadKey | undefined {
   if (ctrlKey || altKey || metaKey) return undefined
-  if (key === 'Backspace') return 'delete'
-  return repeat ? undefined : DIGITS.find((digit) => digit === key)
+  return key === 'Backspace' ? 'delete' : DIGITS.find((digit) => digit === key)
 }
 
 function isMeantForOthers({ target }: KeyboardEvent, pad: HTMLElement | null): boolean {

@@ -72,7 +72,12 @@ export function PinPad({
     await completion.run(next)
     setEntry('')
   }
-  const pad = useTypedKeys((key) => void press(key, true))
+  const pad = useTypedKeys({
+    value: entry,
+    onKey: (key) => void press(key, true),
+    onCode: () => void press('clear'),
+    longest: PIN_LENGTH,
+  })
 
   return (
     <Box ref={pad} role="group" aria-label={title} style={isLow ? LYING : STANDING}>

@@ -23,7 +23,9 @@ export function AmountKeypad({ value, onChange, size }: AmountKeypadProps) {
   }
   return (
     <AmountKeys
+      value={value}
       onPress={press}
+      onRestore={onChange}
       deleteLabel={t('konter.keyDelete')}
       style={SIZES[size]}
       keyStyle={styles.key}
