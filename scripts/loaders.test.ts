@@ -4,7 +4,7 @@ import { parseSync } from 'vite'
 import { expect, test } from 'vitest'
 
 const SOURCES = join(import.meta.dirname, '../src')
-const LOADING_HOOK = /^use(?:(?:Every)?FocusLoad|ReportData|Snapshot)$/
+const LOADING_HOOK = /\buse(?:(?:Every)?FocusLoad|ReportData|Snapshot)\b/
 
 test('whatever a loader depends on is one of its arguments', () => {
   const files = readdirSync(SOURCES, { recursive: true, encoding: 'utf8' }).filter((file) =>
@@ -31,6 +31,8 @@ test.each([
 /** The names that loaders take from the component around them: a change of one would start no load. */
 function capturedByLoaders(file: string, text: string): string[] {
   const captured: string[] = []
+  // Most files load nothing, and to parse them all takes long.
+  if (!LOADING_HOOK.test(text)) return captured
   const visit = (node: Node, around: readonly string[]) => {
     const [loader] = LOADING_HOOK.test(node.callee?.name ?? '') ? (node.arguments ?? []) : []
     if (loader) captured.push(...[...freeNames(loader)].filter((name) => around.includes(name)))
