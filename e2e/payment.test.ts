@@ -92,8 +92,10 @@ test('a phone shows every cash key above the footer, with tax, a table and a mem
   const shop = await openShop({ edition: 'fnb', settings: { taxRate: 10, membershipEnabled: 1 } })
   const member = await addCustomer(shop.db)
   const bill = cartWith([{ price: 25_000 }], { tableLabel: 'Meja 4', orderType: 'DINE_IN' })
+  const dearBill = { ...bill, lines: cartWith([{ price: 24_673_000 }]).lines }
   const phones = [
     { width: 360, height: 640, cart: bill },
+    { width: 360, height: 640, cart: dearBill },
     { width: 390, height: 844, cart: bill },
     { width: 412, height: 915, cart: { ...bill, customerId: member.id, customerName: 'Sari' } },
   ]
@@ -101,6 +103,8 @@ test('a phone shows every cash key above the footer, with tax, a table and a mem
     await page.setViewportSize(size)
     await openPayment(shop, cart)
     await expectKeysInSight(page)
+    const quickCash = page.getByRole('radiogroup', { name: 'Uang diterima' })
+    await expect(quickCash.getByRole('radio').last()).toBeInViewport({ ratio: 1 })
   }
 })
 

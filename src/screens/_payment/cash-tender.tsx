@@ -1,4 +1,4 @@
-import { formatRupiah } from '../../core/format/money'
+import { formatRupiah, formatWhole } from '../../core/format/money'
 import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
 import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
@@ -26,6 +26,8 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   const line = [LINE, isLow && LOW_LINE, isTight && NAME_ABOVE]
   const name = isTight ? 'caption' : 'label'
   const suggestions = buildCashSuggestions(amountDue)
+  // All four are in sight on a small phone, and "Rp" stands right above them.
+  const formatQuick = suggestions.some((amount) => amount >= 1_000_000) ? formatWhole : formatRupiah
   const change = changeDue(cashTyped, amountDue)
   const tone = change < 0 ? 'danger' : 'success'
 
@@ -71,6 +73,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                 key={amount}
                 role="radio"
                 aria-checked={isChosen}
+                aria-label={index === 0 ? undefined : formatRupiah(amount)}
                 onPress={() => typeCash(() => String(amount))}
                 style={[
                   styles.key,
@@ -81,7 +84,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                 ]}
               >
                 <AppText variant="caption" style={QUICK_AMOUNT}>
-                  {index === 0 ? t('payment.exact') : formatRupiah(amount)}
+                  {index === 0 ? t('payment.exact') : formatQuick(amount)}
                 </AppText>
               </PressableScale>
             )
