@@ -82,6 +82,10 @@ test('a day of a laundry', async ({ openShop, page }) => {
   await shown(page, 'Belum diambil 4 hari')
   await press(page, 'T-20260305-001 Bu Sri')
   expect(await chatOf(page, 'Ingatkan belum diambil')).toContain('Sisa yang perlu dibayar Rp 12.500.')
+  await press(page, 'Diambil & bayar')
+  const cart = page.getByRole('region', { name: 'Keranjang' })
+  await expect(cart).toContainText(/Sisa bayar\s*Rp\s12\.500/)
+  await page.goBack()
   await pay(page, 'Diambil & bayar')
   expect(await shop.db.getAll('SELECT grand_total, staff_name FROM orders')).toEqual([
     { grand_total: 17_500, staff_name: 'Ani' },

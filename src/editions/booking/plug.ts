@@ -31,6 +31,15 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  cart: {
+    actions: [
+      {
+        // Appointments outlive a change of the shop's mode.
+        anyOf: ['services', 'workOrders', 'timeBilling'],
+        load: async () => (await import('./deposits/cart-down-payment')).CartDownPayment,
+      },
+    ],
+  },
   productForm: {
     afterSaveWithin: [
       {
