@@ -45,6 +45,8 @@ test('a refund needs the owner’s PIN, lowers the debt first and books once', a
   await expect(page.getByRole('dialog')).toContainText('PIN salah')
   await typePin(page, OWNER_PIN.slice(0, -1))
   await button(page, OWNER_PIN.slice(-1)).dblclick()
+  await expect(button(page, 'Kembali ke transaksi')).toBeVisible()
+  await expect(page.getByText(/Uang yang dikembalikan: Rp\s0/)).toBeVisible()
   await button(page, 'Kembali ke transaksi').click()
 
   await expect(page.getByText('Diretur sebagian')).toBeVisible()

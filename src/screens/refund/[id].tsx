@@ -42,7 +42,7 @@ import { Screen } from '../../ui/page/screen'
 import { PinConfirm } from '../../ui/pin/pin-prompt'
 import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
-import { EmptiesBack, HandBack, RefundAmount } from './_id/refund-amount'
+import { DebtNote, EmptiesBack, HandBack, RefundAmount } from './_id/refund-amount'
 
 /** Takes goods of a sale back. Anyone may prepare it; the owner's PIN books it. */
 export function RefundScreen() {
@@ -59,6 +59,7 @@ export function RefundScreen() {
           <AppText role="status" tone="success" style={CENTERED}>
             {t('refund.done', { number: done.number })}
           </AppText>
+          <DebtNote large amount={done.amount} debt={done.amount - done.paidOut} />
           <HandBack large ways={done.handBack} />
           <EmptiesBack count={done.empties} />
         </ResultView>
@@ -74,6 +75,9 @@ export function RefundScreen() {
 
 interface Refunded {
   number: string
+  amount: number
+  /** Less than the amount where it lowered what the buyer owes. */
+  paidOut: number
   handBack: readonly MoneyBack[]
   empties: number
 }

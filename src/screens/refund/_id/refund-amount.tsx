@@ -28,11 +28,7 @@ export function RefundAmount({ amount, debt, deposit, handBack, empties }: Refun
         {t('refund.amount')}
       </AppText>
       <FitText variant="display" minScale={0.5} text={formatRupiah(amount)} style={styles.figure} />
-      {debt > 0 && (
-        <AppText variant="caption">
-          {t('refund.debtNote', { debt: formatRupiah(debt), paid: formatRupiah(amount - debt) })}
-        </AppText>
-      )}
+      <DebtNote amount={amount} debt={debt} />
       {deposit > 0 && (
         <>
           <AppText variant="caption">{t('agen.refundDeposit', { amount: formatRupiah(deposit) })}</AppText>
@@ -41,6 +37,24 @@ export function RefundAmount({ amount, debt, deposit, handBack, empties }: Refun
       )}
       <EmptiesBack count={empties} />
     </Box>
+  )
+}
+
+interface DebtNoteProps {
+  amount: number
+  debt: number
+  /** For the page on which nothing else is left to do. */
+  large?: boolean
+}
+
+/** Of a refund that lowers a debt, less is paid back than its amount, or nothing. */
+export function DebtNote({ amount, debt, large = false }: DebtNoteProps) {
+  const t = useT()
+  if (debt === 0) return null
+  return (
+    <AppText variant={large ? 'body' : 'caption'} style={CENTERED}>
+      {t('refund.debtNote', { debt: formatRupiah(debt), paid: formatRupiah(amount - debt) })}
+    </AppText>
   )
 }
 
