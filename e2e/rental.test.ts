@@ -43,6 +43,10 @@ test('a tent is booked, picked up, extended and comes back late and torn', async
   await page.getByLabel('Ganti rugi kerusakan').fill('30000')
   await page.getByLabel('Catatan kerusakan').fill('Pintu\nsobek')
   await expect(main(page)).toContainText('Dibayar sekarangRp 200.000')
+  const onKasbon = page.getByRole('switch', { name: /kasbon/ })
+  await onKasbon.click()
+  await expect(main(page)).toContainText('Dibayar sekarangRp 0')
+  await onKasbon.click()
   await button(page, 'Selesaikan pengembalian').dblclick()
   await expect(page.getByLabel('Kembalikan deposit Rp 120.000')).toBeVisible()
 

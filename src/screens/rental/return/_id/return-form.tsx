@@ -131,7 +131,7 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
         </>
       )}
       <ReturnBill rental={rental} settlement={settlement} grandTotal={grandTotal} />
-      <HeroCard label={t('rental.payNow')} value={formatRupiah(payNow)} />
+      <HeroCard label={t('rental.payNow')} value={formatRupiah(payNow - debt)} />
       {allowed && (
         <SwitchRow
           label={t('rental.kasbon')}
