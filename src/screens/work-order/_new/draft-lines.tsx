@@ -7,6 +7,8 @@ import { Divider } from '../../../ui/cards/divider'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { IconButton } from '../../../ui/controls/icon-button'
 import { useTapGuard } from '../../../ui/controls/use-tap-guard'
+import { Box } from '../../../ui/layout/box'
+import { showAfterTap } from '../../../ui/layout/bring-into-view'
 import { AppText } from '../../../ui/text/app-text'
 import type { DraftLine } from './work-order-draft'
 
@@ -55,7 +57,10 @@ export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: Dra
           <ShortParts lines={lines} />
         </>
       )}
-      <KeyValueRow strong label={t('wo.total')} value={formatRupiah(total)} />
+      {/* On a phone the list lies below the button that adds to it: each new line comes into sight, and the total. */}
+      <Box key={lines.at(-1)?.key} ref={showAfterTap}>
+        <KeyValueRow strong label={t('wo.total')} value={formatRupiah(total)} />
+      </Box>
     </Card>
   )
 }
