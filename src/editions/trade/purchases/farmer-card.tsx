@@ -45,7 +45,7 @@ export function FarmerCard({ debt, onToggle, children }: FarmerCardProps) {
   }
   return (
     <Box ref={wasTapped && children ? showWhole : undefined}>
-      <Card>
+      <Card isForm>
         <PressableScale aria-expanded={Boolean(children)} onPress={toggle} style={HEAD}>
           <RecordRow
             plain

@@ -45,7 +45,7 @@ export function RentalExtend({ rental, change, onCancel }: RentalExtendProps) {
 
   return (
     <Box ref={bringIntoView}>
-      <Card title={t('rental.extend')}>
+      <Card title={t('rental.extend')} isForm>
         <QuantityField
           whole
           label={t('rental.extendBy')}

@@ -47,7 +47,7 @@ export function AddParticipant({ session, run }: { session: ClassSession; run: R
   }
 
   return (
-    <Card title={`${t('sess.addPerson')} · ${t('sess.seatsLeft', { left })}`}>
+    <Card title={`${t('sess.addPerson')} · ${t('sess.seatsLeft', { left })}`} isForm>
       <CustomerField
         placeholder={t('sess.pickCustomer')}
         hint={t('sess.customerHint')}

@@ -76,7 +76,7 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
   }
 
   return (
-    <Card title={t('wo.addLine')}>
+    <Card title={t('wo.addLine')} isForm>
       {isWorkshop && (
         <ChipGroup<Kind>
           filled
