@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
-import { sell } from '../src/sales/testing/sale-fixtures'
+import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { BY_HAND } from './rig/counter'
 import { test } from './rig/test'
 
@@ -139,6 +139,21 @@ test('above the keyboard a small form shows its own button, which stays under th
   const { x, y, width, height } = (await record.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   await page.touchscreen.tap(x + width / 2, y + height / 2)
   await expect(page.getByText('Pembayaran Rp 1.000 dicatat.')).toBeVisible()
+})
+
+test('a form that is high for the room above the keyboard shows its button, also once it has grown', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  await startShift(shop.db)
+  await shop.open('/shift')
+  await button(page, 'Tutup kasir').click()
+  await page.setViewportSize({ width: 360, height: 380 })
+  await page.getByLabel('Uang yang dihitung').fill('90000')
+  await expect(page.getByText('Selisih')).toBeVisible()
+  await expect(button(page, 'Tutup kasir')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByLabel('Uang yang dihitung')).toBeInViewport({ ratio: 1 })
 })
 
 test('the return key that ends a dialog does not press the button that opened it', async ({

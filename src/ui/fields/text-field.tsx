@@ -205,7 +205,8 @@ const useStyles = makeStyles(({ c, look, bw, r, fs }) => {
       ':focus-visible': { borderColor: c.danger, boxShadow: ring(c.danger, c.dangerSoft) },
     },
     multiline: {
-      minHeight: 88,
+      // Above the keyboard of a small phone it begins with one line, and grows as it is filled.
+      minHeight: 'clamp(48px, 100dvh - 432px, 88px)',
       maxHeight: 240,
       padding: '12px 16px',
       lineHeight: 1.4,

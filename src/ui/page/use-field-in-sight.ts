@@ -8,11 +8,18 @@ import { fieldTypedInto, ownFormOf } from '../layout/typed-into'
  */
 export function useFieldInSight() {
   useEffect(() => {
-    // Not within the tap that gives the focus: it would end beside what it began on.
-    const showForm = () => requestAnimationFrame(() => ownFormOf(fieldTypedInto()) && showFieldTypedInto())
+    // It also reports once when it begins, which is after the tap that gives the focus: moved within it, the tap
+    // would end beside what it began on.
+    const growth = new ResizeObserver(showFieldTypedInto)
+    const showForm = () => {
+      growth.disconnect()
+      const form = ownFormOf(fieldTypedInto())
+      if (form) growth.observe(form)
+    }
     window.addEventListener('resize', showFieldTypedInto)
     document.addEventListener('focusin', showForm)
     return () => {
+      growth.disconnect()
       window.removeEventListener('resize', showFieldTypedInto)
       document.removeEventListener('focusin', showForm)
     }
@@ -21,6 +28,9 @@ export function useFieldInSight() {
 
 export function showFieldTypedInto(): void {
   const field = fieldTypedInto()
-  showWhole(ownFormOf(field))
+  const form = ownFormOf(field)
+  showWhole(form)
+  // Of a form that is higher than what the keyboard leaves, its button matters more than its title.
+  showWhole([...(form?.querySelectorAll('button') ?? [])].at(-1) ?? null)
   showWhole(field)
 }
