@@ -311,8 +311,8 @@ test('no figure is cut or broken, however long', () => {
   ])
   expect(lines.slice(14, 17)).toEqual([
     'TOTAL           Rp 1.250.000.000',
-    'Sudah termasuk PPN Rp',
-    '123.873.874',
+    'Sudah termasuk PPN',
+    'Rp 123.873.874',
   ])
 })
 

@@ -8,6 +8,9 @@ test.each([
   { text: 'ke abcdefghijklmnopqrstuvwxy z', width: 10, lines: ['ke', 'abcdefghij', 'klmnopqrst', 'uvwxy z'] },
   { text: 'abcdefghij klm', width: 5, lines: ['abcde', 'fghij', 'klm'] },
   { text: '🍜🍜🍜 mie', width: 3, lines: ['🍜🍜🍜', 'mie'] },
+  { text: 'Emas lama: Gelang 22K 2,500 g', width: 28, lines: ['Emas lama: Gelang 22K', '2,500 g'] },
+  { text: 'Besi beton 10 (12 m)', width: 18, lines: ['Besi beton 10', '(12 m)'] },
+  { text: 'Rp 1.250.000', width: 9, lines: ['Rp', '1.250.000'] },
 ])('$text is wrapped to $width', ({ text, width, lines }) => {
   expect(wrap(text, width)).toEqual(lines)
 })

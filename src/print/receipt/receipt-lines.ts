@@ -1,3 +1,5 @@
+import { piecesOf } from '../../core/format/whole-facts'
+import { tidyText } from '../../core/format/words'
 import type { Raster } from '../images/raster'
 
 /** One line of anything that is printed: a text, a picture or a QR code. */
@@ -17,7 +19,10 @@ export function columnsFor(paperWidthMm: number): number {
   return paperWidthMm === 80 ? 48 : 32
 }
 
-/** Packs words into lines of at most the width; line breaks stay, and a word that is too long is cut. */
+/**
+ * Packs words into lines of at most the width, and what is read as one, such as a number and its unit, counts as one
+ * word where it fits. Line breaks stay, and a word that is too long is cut.
+ */
 export function wrap(text: string, width: number): string[] {
   return text.split(/\r?\n/).flatMap((line) => wrapLine(line, width))
 }
@@ -50,7 +55,7 @@ export function lengthOf(text: string): number {
 function wrapLine(text: string, width: number): string[] {
   const lines: string[] = []
   let current = ''
-  for (const word of text.match(/\S+/g) ?? []) {
+  for (const word of wordsOf(text, width)) {
     if (current && lengthOf(current) + 1 + lengthOf(word) <= width) {
       current += ` ${word}`
       continue
@@ -62,3 +67,16 @@ function wrapLine(text: string, width: number): string[] {
   }
   return current || lines.length === 0 ? [...lines, current] : lines
 }
+
+function wordsOf(text: string, width: number): string[] {
+  const tied = piecesOf(tidyText(text)).map((piece, index) =>
+    index % 2 ? piece.replaceAll(' ', TIE) : piece,
+  )
+  return tied
+    .join('')
+    .split(' ')
+    .flatMap((word) => (lengthOf(word) > width ? word.split(TIE) : word.replaceAll(TIE, ' ')))
+}
+
+/** Stands for a blank that does not end a line. */
+const TIE = '\0'
