@@ -33,6 +33,18 @@ test('an amount keeps the caret behind the digit just typed, and drops the fract
   await expect(price).toHaveValue('1.250.000')
 })
 
+test('whoever enters an amount types over the old one', async ({ page }) => {
+  await openKit(page, 'fields')
+  const price = page.getByLabel('Harga jual')
+  await price.tap()
+  await page.keyboard.type('17000')
+  await expect(price).toHaveValue('17.000')
+  await page.getByLabel('Nama produk').click()
+  await price.click()
+  await page.keyboard.type('18500')
+  await expect(price).toHaveValue('18.500')
+})
+
 test('Escape and Back close a dialog once and give the focus back', async ({ page }) => {
   await openKit(page, 'overlays')
   const ways = [

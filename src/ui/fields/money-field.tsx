@@ -10,7 +10,7 @@ interface MoneyFieldProps
 }
 
 /** The input of every amount in rupiah. */
-export function MoneyField({ value, onChangeValue, onBlur, ...rest }: MoneyFieldProps) {
+export function MoneyField({ value, onChangeValue, onFocus, onBlur, ...rest }: MoneyFieldProps) {
   const input = useRef<HTMLInputElement>(null)
   // A typed comma stays in sight until the field is left: if it went at once, "15.000,00" would become 1.500.000.
   const [beforeComma, setBeforeComma] = useState<string | null>(null)
@@ -42,6 +42,11 @@ export function MoneyField({ value, onChangeValue, onBlur, ...rest }: MoneyField
       inputMode="numeric"
       value={groupDigits(value.replace(/[^0-9]/g, '')) + (value !== '' && beforeComma === value ? ',' : '')}
       onChange={change}
+      onFocus={(event) => {
+        // A price is replaced far more often than it is edited: 17.000 typed behind 18.000 makes 1.800.017.000.
+        event.currentTarget.select()
+        onFocus?.(event)
+      }}
       onBlur={(event) => {
         setBeforeComma(null)
         onBlur?.(event)
