@@ -135,6 +135,7 @@ test('a day of appointments, with their deposits', async ({ openShop, page }) =>
   await press(page, '15:30–16:30 Pak Joko')
   // Its cart goes with it, and keeps nobody else from paying.
   await press(page, 'Selesai & bayar')
+  await shown(page, 'Dari janji 15:30')
   await page.goBack()
   await press(page, 'Batalkan janji')
   await shown(page, /^Janji ini dibatalkan\.$/)
