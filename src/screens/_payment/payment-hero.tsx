@@ -28,12 +28,14 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
   const about = (key: TextKey, amount: number) => amount > 0 && t(key, { amount: formatRupiah(amount) })
   const lendsFree =
     hasFeature('containers') && saleMethod === 'KASBON' && containerDepositDue(cart, 'CASH') > 0
+  const handBack =
+    refund > 0 &&
+    t(cart.serviceLink ? 'booking.depositRefund' : 'emas.tradeRefund', {
+      amount: givenBack(refund, cart.serviceLink?.depositMethod, t),
+    })
   const notes = [
     about(cart.serviceLink ? 'booking.depositUsed' : 'emas.tradeUsed', fromDeposit),
-    refund > 0 &&
-      t(cart.serviceLink ? 'booking.depositRefund' : 'emas.tradeRefund', {
-        amount: givenBack(refund, cart.serviceLink?.depositMethod, t),
-      }),
+    handBack,
     about('agen.depositDue', containerDeposit),
     isPartOfBill && t('tb.splitPaying', { label: cart.tableLabel ?? '' }),
     lendsFree && t('agen.depositKasbon'),
@@ -54,10 +56,15 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
       compact={isTight ? 'line' : isLow}
       style={[CARD, isTight && TIGHT_CARD]}
     >
+      {/* What the cashier has to hand over is never small. */}
       {notes.map(
         (note) =>
           note && (
-            <AppText key={note} variant={isLow ? 'caption' : 'label'} style={[NOTE, isTight && TIGHT_NOTE]}>
+            <AppText
+              key={note}
+              variant={isLow && note !== handBack ? 'caption' : 'label'}
+              style={[NOTE, isTight && note !== handBack && TIGHT_NOTE]}
+            >
               {note}
             </AppText>
           ),
