@@ -10,7 +10,12 @@ import { test } from './rig/test'
 const now = '2026-03-10T09:00'
 
 test('a room is let, billed, paid for and left again', async ({ openShop, page, context }) => {
-  const shop = await openShop({ edition: 'kos', now, hasPrinter: true })
+  const shop = await openShop({
+    edition: 'kos',
+    now,
+    hasPrinter: true,
+    viewport: { width: 360, height: 640 },
+  })
   const shiftId = await startShift(shop.db, 0)
   await shop.open('/kos')
   await button(page, 'Tambah kamar').click()
@@ -37,6 +42,7 @@ test('a room is let, billed, paid for and left again', async ({ openShop, page, 
   await field(page, 'Jumlah').fill('10,5')
   await field(page, 'Harga per satuan').fill('2000')
   await button(page, 'Tambahkan').click()
+  await expect(button(page, 'Hapus Listrik')).toBeInViewport()
   await button(page, 'Terima pembayaran Rp 730.677').click()
   await field(page, 'Jumlah dibayar').fill('230677')
   await button(page, 'Simpan pembayaran').dblclick()

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { formatQty } from '../../../../catalog/products/quantities'
 import { useDatabase } from '../../../../core/database/database-context'
 import { formatReceiptDate } from '../../../../core/format/clock'
@@ -22,6 +23,7 @@ import { IconButton } from '../../../../ui/controls/icon-button'
 import { useAction } from '../../../../ui/controls/use-action'
 import { useTapGuard } from '../../../../ui/controls/use-tap-guard'
 import { Box, Row } from '../../../../ui/layout/box'
+import { showAfterTap } from '../../../../ui/layout/bring-into-view'
 import { AppText } from '../../../../ui/text/app-text'
 import { ErrorText } from '../../../../ui/text/error-text'
 
@@ -61,6 +63,7 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
   const locale = useLocale()
   const { bill, lines, payments } = detail
   const { paid, remaining, late } = billState(bill, now)
+  const [linesAtOpening] = useState(lines)
   const remove = useAction((lineId: string) => removeBillLine(db, bill.id, lineId).finally(reload), {
     refusals: [KOS_REFUSALS],
   })
@@ -77,7 +80,12 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
   return (
     <Card>
       {lines.map((line) => (
-        <Row key={line.id} style={LINE}>
+        // The form that adds a line folds up below: the page would be left at the kuitansi.
+        <Row
+          key={line.id}
+          ref={linesAtOpening.some(({ id }) => id === line.id) ? undefined : showAfterTap}
+          style={LINE}
+        >
           <Box style={NAME}>
             <AppText>{line.name}</AppText>
             {isMeasured(line) && (
@@ -127,7 +135,7 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
   )
 }
 
-const LINE: Style = { gap: 4 }
+const LINE: Style = { gap: 4, scrollMargin: 16 }
 const NAME: Style = { flex: 1 }
 const REMOVE: Style = { marginBlock: -6 }
 const LINES: Style = { whiteSpace: 'pre-line' }
