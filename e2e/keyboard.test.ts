@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { addService } from '../src/editions/booking/testing/booking-fixtures'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { BY_HAND } from './rig/counter'
 import { test } from './rig/test'
@@ -154,6 +155,20 @@ test('a form that is high for the room above the keyboard shows its button, also
   await expect(page.getByText('Selisih')).toBeVisible()
   await expect(button(page, 'Tutup kasir')).toBeInViewport({ ratio: 1 })
   await expect(page.getByLabel('Uang yang dihitung')).toBeInViewport({ ratio: 1 })
+})
+
+test('above the keyboard of a small phone what an order takes in can be added to it', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'preorder', viewport: { width: 360, height: 640 } })
+  await addService(shop.db, { name: 'Nasi box', unit: 'box', price: 1_250_000 })
+  await shop.open('/work-order/new')
+  await page.getByRole('textbox', { name: 'Jumlah' }).tap()
+  await page.setViewportSize({ width: 360, height: 380 })
+  await page.keyboard.type('20', BY_HAND)
+  await expect(button(page, 'Tambahkan ke daftar')).toBeInViewport({ ratio: 1 })
+  await expect(page.getByRole('textbox', { name: 'Jumlah' })).toBeInViewport({ ratio: 1 })
 })
 
 test('the return key that ends a dialog does not press the button that opened it', async ({

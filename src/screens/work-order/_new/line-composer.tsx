@@ -107,7 +107,7 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
         onChange={(key) => (key ? choose(offered.find((service) => service.key === key)) : edit({ key }))}
         {...(isWorkshop && { search: { label: t('servis.searchItems'), noMatch: t('servis.noItems') } })}
       />
-      <FieldPair>
+      <FieldPair short>
         <QuantityField
           label={t('wo.qty')}
           unit={chosen?.unit}
