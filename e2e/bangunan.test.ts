@@ -47,6 +47,12 @@ test('cement goes out on credit with a surat jalan, and falls due', async ({ ope
   await button(page, 'Surat jalan').click()
   await radio(page, 'Asep').click()
   await field(page, 'Nomor kendaraan').fill('b  9123 kd')
+  // The keyboard comes up: the field and its neighbour stay in sight above the button that prints.
+  await page.setViewportSize({ width: 360, height: 380 })
+  await expect(button(page, 'Bagikan sebagai teks')).toBeHidden()
+  await expect(button(page, 'Cetak surat jalan')).toBeInViewport({ ratio: 1 })
+  await expect(field(page, 'Nomor kendaraan')).toBeInViewport({ ratio: 1 })
+  await page.setViewportSize({ width: 360, height: 640 })
   const first = await printed()
   expect(first).toMatch(
     /SJ-20260310-001.*Proyek: Ruko\nSopir: Asep\nKendaraan: B 9123 KD.*1\. Semen +20 sak/s,

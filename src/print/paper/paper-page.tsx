@@ -11,6 +11,7 @@ import { ButtonRow } from '../../ui/controls/button-row'
 import { useShare } from '../../ui/controls/use-share'
 import { Box } from '../../ui/layout/box'
 import { ScrollRow } from '../../ui/layout/scroll-row'
+import { useIsTypingLow } from '../../ui/layout/use-is-typing-low'
 import { FadeIn } from '../../ui/motion/entrances'
 import { Screen } from '../../ui/page/screen'
 import { PrintButton } from '../printer/print-button'
@@ -49,6 +50,8 @@ interface PaperPageProps extends SharePaperProps {
 
 /** The page of one receipt, ticket or slip: shows it, prints it, and shares it as a picture or as text. */
 export function PaperPage({ job, printLabel, doneText, children, ...sharing }: PaperPageProps) {
+  // Four buttons would leave a single field in sight above the keyboard of a small phone.
+  const isTypingLow = useIsTypingLow()
   return (
     <Screen
       scroll
@@ -56,7 +59,7 @@ export function PaperPage({ job, printLabel, doneText, children, ...sharing }: P
       footer={
         <>
           <PrintButton job={job} label={printLabel} doneText={doneText} />
-          <SharePaperButtons {...sharing} />
+          {!isTypingLow && <SharePaperButtons {...sharing} />}
         </>
       }
     >
