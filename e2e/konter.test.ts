@@ -140,6 +140,7 @@ test('the four reports export the day, and a typed product name is no formula', 
     expect(name).toMatch(new RegExp(`^laporan-konter-${file}-.*2026-03-10\\.csv$`))
     expect(text.split('\r\n')).toEqual(expect.arrayContaining(lines))
   }
+  await expect(page.getByText('3,4% dari penjualan')).toBeVisible()
 })
 
 test('a cashier sees no income, and reaches neither fees nor a new account', async ({ openShop, page }) => {

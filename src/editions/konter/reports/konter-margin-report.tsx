@@ -1,5 +1,6 @@
 import { formatRupiah } from '../../../core/format/money'
-import { useT } from '../../../i18n/use-t'
+import type { Locale } from '../../../i18n/locale'
+import { useLocale, useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
@@ -7,7 +8,7 @@ import { HBarList } from '../../../reports/charts/h-bar-list'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { type ReportLoaderContext, useReportData } from '../../../reports/frame/use-report-data'
-import { percentOf } from '../../../reports/maths/number-texts'
+import { marginText } from '../../../reports/maths/number-texts'
 import { typeLabel } from '../konter-looks'
 import { type KonterMarginRow, marginTotals } from './konter-figures'
 import { loadPpobMargin, marginKey } from './konter-report-store'
@@ -17,6 +18,7 @@ const CHARTED = 10
 /** What phone credit, packages, tokens and bills leave, product by product. */
 export function KonterMarginReport() {
   const t = useT()
+  const locale = useLocale()
   const report = useReportData(loadMargins)
   const labelOf = ({ name, type }: KonterMarginRow) => name || typeLabel(t, type)
   return (
@@ -35,7 +37,7 @@ export function KonterMarginReport() {
               key: 'margin',
               label: t('rk.margin.kpi.margin'),
               value: formatRupiah(totals.margin),
-              sub: t('rk.margin.kpi.marginSub', { rate: rateText(totals.rate) }),
+              sub: t('rk.margin.kpi.marginSub', { rate: rateText(totals.rate, locale) }),
               tone: 'success',
               wide: true,
             },
@@ -61,7 +63,7 @@ export function KonterMarginReport() {
                     label: labelOf(row),
                     sub: t('rk.margin.itemSub', {
                       count: row.count,
-                      rate: rateText(marginTotals([row]).rate),
+                      rate: rateText(marginTotals([row]).rate, locale),
                     }),
                     value: row.margin,
                   }))}
@@ -120,4 +122,4 @@ export function KonterMarginReport() {
 
 const loadMargins = ({ db, range }: ReportLoaderContext) => loadPpobMargin(db, range.from, range.to)
 
-const rateText = (rate: number | null) => (rate === null ? '-' : `${percentOf(rate)}%`)
+const rateText = (rate: number | null, locale: Locale) => (rate === null ? '-' : marginText(rate, locale))

@@ -1,4 +1,5 @@
 import { formatRupiah } from '../../../core/format/money'
+import { withComma } from '../../../core/format/numbers'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
@@ -37,7 +38,7 @@ export function TaxRecapReport() {
               key: 'tax',
               label: t('rc.tax.collected', { name }),
               value: tax,
-              sub: rates.map((rate) => `${rate}%`).join(', ') || undefined,
+              sub: rates.map((rate) => `${withComma(rate)}%`).join(', ') || undefined,
             },
             { key: 'service', label: t('rc.tax.service'), value: service },
             { key: 'base', label: t('rc.tax.base'), value: base, sub: t('rc.tax.baseNote') },
