@@ -43,7 +43,7 @@ test('a date is typed as digits, mended in its middle, or picked from the calend
   const shop = await openShop()
   await shop.open('/expense/new')
   const date = page.getByRole('textbox', { name: /^Tanggal/ })
-  await date.clear()
+  await date.tap()
   await page.keyboard.type('20261', BY_HAND)
   await page.keyboard.press('Backspace')
   await page.keyboard.press('Backspace')

@@ -19,7 +19,7 @@ interface DateFieldProps
 }
 
 /** The input of every date: "2026-03-05" on any device, typed as eight digits or picked from the calendar. */
-export function DateField({ value, onChangeText, min, max, ...rest }: DateFieldProps) {
+export function DateField({ value, onChangeText, onFocus, min, max, ...rest }: DateFieldProps) {
   const t = useT()
   const styles = useStyles()
   const calendar = useRef<HTMLInputElement>(null)
@@ -39,6 +39,11 @@ export function DateField({ value, onChangeText, min, max, ...rest }: DateFieldP
       inputMode="numeric"
       value={value}
       onChange={change}
+      onFocus={(event) => {
+        // Behind a whole date there is room for no digit: another day typed there would be lost without a word.
+        event.currentTarget.select()
+        onFocus?.(event)
+      }}
       onBlur={() => {
         const dashed = withDashes(value)
         if (dashed !== value && parseIsoDate(dashed)) onChangeText(dashed)
