@@ -1,6 +1,6 @@
 import { type DesktopBackups, desktop } from '../core/support/desktop-host'
 import { type FileEntry, type Folder, privateFolder } from '../platform/files/private-folder'
-import { autoBackupName, backupsToDelete } from './backup-schedule'
+import { autoBackupName, backupsToDelete, byAge } from './backup-schedule'
 
 /** Where the device keeps its automatic backups. */
 export const backupFolder: Folder = desktop ? hostFolder(desktop.backups) : privateFolder('backups')
@@ -8,7 +8,7 @@ export const backupFolder: Folder = desktop ? hostFolder(desktop.backups) : priv
 /** The newest first. */
 export async function listLocalBackups(): Promise<FileEntry[]> {
   const entries = await backupFolder.list()
-  return entries.filter(({ name }) => name.endsWith('.zip')).sort((a, b) => (a.name < b.name ? 1 : -1))
+  return entries.filter(({ name }) => name.endsWith('.zip')).sort((a, b) => byAge(b.name, a.name))
 }
 
 export function readLocalBackup(name: string): Promise<Uint8Array<ArrayBuffer>> {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { DAY } from '../core/format/day'
 import {
   autoBackupDue,
+  autoBackupName,
   backupFileName,
   backupReminder,
   backupsToDelete,
@@ -16,8 +17,19 @@ test('a file is named after the local day', () => {
   expect(backupFileName(new Date(2026, 2, 5), 'auto')).toBe('tokova-pocko-auto-backup-20260305.zip')
 })
 
+test.each([
+  { files: [], isReplaced: true, name: '20260305' },
+  { files: ['20260305', '20260304_7'], isReplaced: false, name: '20260305' },
+  { files: ['20260305', '20260304_7'], isReplaced: true, name: '20260305_2' },
+  { files: ['20260305_10', '20260305_9', '20260305'], isReplaced: false, name: '20260305_10' },
+  { files: ['20260305_10', '20260305_9', '20260305'], isReplaced: true, name: '20260305_11' },
+])('next to $files a backup becomes $name', ({ files, isReplaced, name }) => {
+  const fileOf = (label: string) => `tokova-pocko-auto-backup-${label}.zip`
+  expect(autoBackupName(new Date(2026, 2, 5), files.map(fileOf), isReplaced)).toBe(fileOf(name))
+})
+
 test('only the oldest automatic backups are deleted', () => {
-  const days = [3, 1, 8, 2, 7, 4, '6_2', 6]
+  const days = [3, 1, 8, 2, 7, 4, '1_10', '1_9']
   const names = days.map((day) => `tokova-pocko-auto-backup-2026030${day}.zip`)
   const others = ['tokova-pocko-backup-20200101.zip', 'tokova-pocko-auto-backup-20200101 (1).zip', 'a.zip']
   expect(backupsToDelete([...others, ...names])).toEqual(['tokova-pocko-auto-backup-20260301.zip'])

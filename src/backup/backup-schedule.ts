@@ -18,12 +18,19 @@ export function autoBackupName(date: Date, names: readonly string[], isReplaced:
   const day = first.replace('.zip', '')
   const last = names
     .filter((name) => AUTO_NAME.test(name) && name.startsWith(day))
-    .sort()
+    .sort(byAge)
     .at(-1)
   if (!last || !isReplaced) return last ?? first
   const count = Number(/_(\d+)\.zip$/.exec(last)?.[1] ?? 1)
   return `${day}_${count + 1}.zip`
 }
+
+/** Sorts names, the oldest backup first: a day's tenth file comes after its ninth. */
+export function byAge(a: string, b: string): number {
+  return BY_NUMBERS.compare(a.replace('.zip', ''), b.replace('.zip', ''))
+}
+
+const BY_NUMBERS = new Intl.Collator('en', { numeric: true })
 
 /** The date digits of an automatic backup; of any other file its name. */
 export function backupLabel(name: string): string {
@@ -34,7 +41,7 @@ export function backupLabel(name: string): string {
 export function backupsToDelete(names: readonly string[], keep = KEEP_AUTO_BACKUPS): string[] {
   return names
     .filter((name) => AUTO_NAME.test(name))
-    .sort()
+    .sort(byAge)
     .reverse()
     .slice(keep)
 }
