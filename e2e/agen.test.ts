@@ -10,10 +10,12 @@ import {
 import { countPendingDeliveries, markDelivered } from '../src/editions/trade/deliveries/delivery-store'
 import { CONTAINER_BOOKS } from '../src/editions/trade/testing/container-books'
 import { addReturnable, sellContainers } from '../src/editions/trade/testing/container-fixtures'
+import { DOUBLE_TAP_MS } from '../src/platform/double-tap'
 import { openShift, shiftFigures } from '../src/sales/shifts/shift-store'
 import { checkBooks } from '../src/sales/testing/check-books'
 import { lineOf, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, fillCart, radio } from './rig/counter'
+import { DESKTOP } from './rig/device'
 import { sharedBy } from './rig/sharing'
 import { OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
@@ -127,6 +129,32 @@ test('double taps and stale pages do no harm', async ({ openShop, page }) => {
   await button(page, 'Simpan').click()
   await expect(page.getByRole('alert')).toHaveText('Lebih dari yang dipegang pelanggan (1).')
   expect(await containerSummary(shop.db)).toMatchObject({ held: 1, deposit: 45_000 })
+})
+
+test('a quick second tap answers no question that the first has opened, nor the sheet that it has uncovered', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'agen', now, viewport: DESKTOP, settings: { autoLockMinutes: 0 } })
+  const { id: customerId } = await addCustomer(shop.db)
+  await sellContainers(shop.db, await addReturnable(shop.db), { customerId, fee: 0 })
+  await shop.open('/containers')
+  await button(page, 'Hilang / jaminan hangus').click()
+  await expect(button(page, 'Catat hilang')).toBeVisible()
+  // However slow the machine, the second tap comes at once.
+  await page.clock.pauseAt('2026-03-10T10:00')
+  // Both the button that asks and the one that answers "no" stand there, and a thumb never hits the same point twice.
+  const tapTwice = async () => {
+    await page.touchscreen.tap(735, 520)
+    await page.touchscreen.tap(750, 530)
+  }
+  const question = page.getByRole('dialog', { name: 'Catat kemasan hilang?' })
+  await tapTwice()
+  await expect(question).toBeVisible()
+  await page.clock.runFor(DOUBLE_TAP_MS)
+  await tapTwice()
+  await expect(question).toBeHidden()
+  await expect(button(page, 'Catat hilang')).toBeVisible()
 })
 
 test('what is typed on a delivery outlasts a scroll to the end of a long list, but not Cancel', async ({

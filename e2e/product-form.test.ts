@@ -102,9 +102,6 @@ test('a double tap passes no warning, deletes one variant and answers no questio
   await button(page, 'Hapus produk').dblclick()
   await expect(page.getByRole('dialog')).toBeVisible()
   await button(page, 'Batal').click()
-  await button(page, 'Hapus produk').click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Hapus' }).dispatchEvent('click', { detail: 2 })
-  await button(page, 'Batal').click()
 
   await shop.open('/products/new')
   await field(page, 'Nama produk').fill('Gula')

@@ -4,11 +4,18 @@ export const DOUBLE_TAP_MS = 400
 /** Remembers where the last tap went, until the returned function is called. */
 export function watchTaps(): () => void {
   const note = ({ clientX: x, clientY: y }: PointerEvent) => {
-    lastTap = { at: performance.now(), x, y }
+    const at = performance.now()
+    const isSecond =
+      at - lastTap.at < DOUBLE_TAP_MS &&
+      Math.max(Math.abs(x - lastTap.x), Math.abs(y - lastTap.y)) < THUMB / 2
+    lastTap = { at, x, y, isSecond }
   }
   window.addEventListener('pointerup', note, true)
   return () => window.removeEventListener('pointerup', note, true)
 }
+
+/** Whether the last tap came so soon after another one, and so near, that both may have been meant as one. */
+export const isSecondTap = (): boolean => lastTap.isSecond
 
 /**
  * To be called when a page or a dialog has come or gone. What stands under the thumb now was not meant by the tap
@@ -18,18 +25,23 @@ export function watchTaps(): () => void {
 export function coverTappedSpot(): void {
   const rest = lastTap.at + DOUBLE_TAP_MS - performance.now()
   if (rest <= 0) return
-  const cover = document.createElement('div')
-  Object.assign(cover.style, {
-    position: 'fixed',
-    left: `${lastTap.x - THUMB / 2}px`,
-    top: `${lastTap.y - THUMB / 2}px`,
-    width: `${THUMB}px`,
-    height: `${THUMB}px`,
-  })
-  document.body.append(cover)
-  setTimeout(() => cover.remove(), rest)
+  // An open dialog stands above everything outside of it, so each has a cover of its own.
+  for (const layer of [document.body, ...document.querySelectorAll('dialog:modal')]) {
+    const cover = document.createElement('div')
+    Object.assign(cover.style, {
+      position: 'fixed',
+      left: `${lastTap.x - THUMB / 2}px`,
+      top: `${lastTap.y - THUMB / 2}px`,
+      width: `${THUMB}px`,
+      height: `${THUMB}px`,
+    })
+    // The field that a dialog has just chosen keeps the focus, and with it the keyboard.
+    cover.addEventListener('mousedown', (event) => event.preventDefault())
+    layer.append(cover)
+    setTimeout(() => cover.remove(), rest)
+  }
 }
 
 const THUMB = 64
 
-let lastTap = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 }
+let lastTap = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, isSecond: false }

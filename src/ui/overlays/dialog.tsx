@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { coverTappedSpot } from '../../platform/double-tap'
+import { coverTappedSpot, isSecondTap } from '../../platform/double-tap'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
@@ -52,6 +52,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
     dialog.showModal()
     const wanted = dialog.querySelector<HTMLElement>('[data-autofocus]')
     ;(wanted ?? dialog.querySelector<HTMLElement>('[data-panel]'))?.focus({ preventScroll: true })
+    coverTappedSpot()
     return () => {
       isWanted.current = false
       dialog.close()
@@ -93,13 +94,13 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
         isPressedBeside.current = event.target === event.currentTarget
       }}
       onClickCapture={(event) => {
-        // The first half of this double tap opened the dialog or its next step: nobody has read that yet.
-        if (event.detail > 1 && !lastTapped.current?.isConnected) {
+        // The first half of this double tap led to the next step of the dialog: nobody has read that yet.
+        if (event.detail > 0 && isSecondTap() && lastTapped.current?.isConnected === false) {
           event.preventDefault()
           event.stopPropagation()
-        }
-        if (event.target instanceof Element)
+        } else if (event.target instanceof Element) {
           lastTapped.current = event.target.closest('button') ?? event.target
+        }
       }}
       onClick={(event) => {
         // A drag that starts on the panel and ends beside it is not a tap beside it.
