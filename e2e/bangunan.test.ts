@@ -47,6 +47,7 @@ test('cement goes out on credit with a surat jalan, and falls due', async ({ ope
   await button(page, 'Surat jalan').click()
   await radio(page, 'Asep').click()
   await field(page, 'Nomor kendaraan').fill('b  9123 kd')
+  await expect(page.getByText('Kendaraan: B 9123 KD')).toBeVisible()
   // The keyboard comes up: the field and its neighbour stay in sight above the button that prints.
   await page.setViewportSize({ width: 360, height: 380 })
   await expect(button(page, 'Bagikan sebagai teks')).toBeHidden()

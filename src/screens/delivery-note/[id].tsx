@@ -8,6 +8,7 @@ import {
   type DeliveryNotePrintout,
   loadDeliveryNoteLines,
   printDeliveryNote,
+  withDispatch,
 } from '../../editions/trade/delivery-note/print-delivery-note'
 import { useT } from '../../i18n/use-t'
 import { PaperPage } from '../../print/paper/paper-page'
@@ -43,6 +44,7 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
   const db = useDatabase()
   const [vehiclePlate, setVehiclePlate] = useState(printout.note.vehiclePlate ?? '')
   const [driver, setDriver] = useState(printout.note.driver ?? '')
+  const typed = withDispatch(printout, { vehiclePlate, driver })
 
   async function keepFields() {
     await saveDispatch(db, orderId, { vehiclePlate, driver })
@@ -50,7 +52,7 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
   }
   async function linesToShare() {
     await keepFields()
-    return loadDeliveryNoteLines(db, orderId, useAppStore.getState().settings)
+    return typed
   }
   const keep = useAction(keepFields)
   const job = usePrintJob(
@@ -64,7 +66,7 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
 
   return (
     <PaperPage
-      paper={printout}
+      paper={typed}
       title={t('dn.title')}
       fileName={`surat-jalan-${printout.note.number}`}
       job={job}

@@ -11,10 +11,11 @@ import {
   loadDeliveryNoteLines,
   printDeliveryNote,
   type SuratJalanPrintout,
+  withDetails,
 } from '../../editions/trade/surat-jalan/print-surat-jalan'
+import type { SuratJalanDetails } from '../../editions/trade/surat-jalan/surat-jalan-rules'
 import {
   issueDeliveryNote,
-  type SuratJalanDetails,
   type SuratJalanNote,
   updateDeliveryNote,
 } from '../../editions/trade/surat-jalan/surat-jalan-store'
@@ -78,11 +79,12 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
     },
     { name: t('bgn.note.title'), of: note.number },
   )
-  // Like the print, whatever is shared carries what is on the screen, saved or not.
+  const typed = withDetails(printout, form.draft)
+  // Like the print, whatever is shared is stored first.
   async function printoutToShare() {
     await updateDeliveryNote(db, note.id, form.draft)
     void onChanged()
-    return (await loadDeliveryNoteLines(db, note.orderId, useAppStore.getState().settings)) ?? printout
+    return typed
   }
   async function sendToCustomer() {
     const { data } = await untilLock(printoutToShare())
@@ -91,7 +93,7 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
 
   return (
     <PaperPage
-      paper={printout}
+      paper={typed}
       title={t('bgn.note.title')}
       fileName={note.number}
       job={job}

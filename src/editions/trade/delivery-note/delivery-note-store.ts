@@ -4,7 +4,13 @@ import type { Letterhead } from '../../../print/receipt/slip'
 import type { ShippedItem } from '../shipping-paper'
 import type { OrderDeliveryNote } from './build-delivery-note'
 
-type Dispatch = Record<'vehiclePlate' | 'driver', string>
+/** What is typed on the page of a delivery note. */
+export type Dispatch = Record<'vehiclePlate' | 'driver', string>
+
+/** As it is stored and printed. */
+export function cleanDispatch({ vehiclePlate, driver }: Dispatch): Pick<OrderDeliveryNote, keyof Dispatch> {
+  return { vehiclePlate: vehiclePlate.trim().toUpperCase() || null, driver: driver.trim() || null }
+}
 
 /** Null unless the sale is paid. */
 export async function getDeliveryNote(
@@ -32,9 +38,10 @@ export async function getDeliveryNote(
 }
 
 export async function saveDispatch(db: Statements, orderId: string, dispatch: Dispatch): Promise<void> {
+  const { vehiclePlate, driver } = cleanDispatch(dispatch)
   await updateColumns(db, 'orders', orderId, {
-    vehicle_plate: dispatch.vehiclePlate.trim().toUpperCase() || null,
-    driver_name: dispatch.driver.trim() || null,
+    vehicle_plate: vehiclePlate,
+    driver_name: driver,
     updated_at: Date.now(),
   })
 }

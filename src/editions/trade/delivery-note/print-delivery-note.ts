@@ -5,7 +5,7 @@ import { columnsFor } from '../../../print/receipt/receipt-lines'
 import type { RenderedLines } from '../../../print/receipt/render-receipt'
 import { letterheadOf } from '../../../print/receipt/slip'
 import { buildDeliveryNote, type OrderDeliveryNote } from './build-delivery-note'
-import { getDeliveryNote } from './delivery-note-store'
+import { cleanDispatch, type Dispatch, getDeliveryNote } from './delivery-note-store'
 
 export interface DeliveryNotePrintout extends RenderedLines {
   note: OrderDeliveryNote
@@ -19,6 +19,12 @@ export async function loadDeliveryNoteLines(
   const note = await getDeliveryNote(db, orderId, letterheadOf(settings))
   const width = columnsFor(settings.paperWidthMm)
   return note && { note, lines: buildDeliveryNote(note, width), width }
+}
+
+/** The paper with what is typed, stored or not. */
+export function withDispatch({ note, width }: DeliveryNotePrintout, typed: Dispatch): DeliveryNotePrintout {
+  const changed = { ...note, ...cleanDispatch(typed) }
+  return { note: changed, lines: buildDeliveryNote(changed, width), width }
 }
 
 export function printDeliveryNote(db: Statements, orderId: string, settings: ShopSettings): Promise<void> {

@@ -4,7 +4,7 @@ import { printDocument } from '../../../print/receipt/print-document'
 import { columnsFor } from '../../../print/receipt/receipt-lines'
 import type { RenderedLines } from '../../../print/receipt/render-receipt'
 import { letterheadOf } from '../../../print/receipt/slip'
-import type { SuratJalanData } from './surat-jalan-rules'
+import { cleanDetails, type SuratJalanData, type SuratJalanDetails } from './surat-jalan-rules'
 import { loadSuratJalanData, markDeliveryNotePrinted } from './surat-jalan-store'
 import { buildSuratJalan } from './surat-jalan-text'
 
@@ -20,6 +20,15 @@ export async function loadDeliveryNoteLines(
   const data = await loadSuratJalanData(db, orderId, letterheadOf(settings))
   const width = columnsFor(settings.paperWidthMm)
   return data && { data, lines: buildSuratJalan(data, width), width }
+}
+
+/** The paper with what is typed, saved or not. */
+export function withDetails(
+  { data, width }: SuratJalanPrintout,
+  typed: SuratJalanDetails,
+): SuratJalanPrintout {
+  const changed = { ...data, ...cleanDetails(typed) }
+  return { data: changed, lines: buildSuratJalan(changed, width), width }
 }
 
 /** The note counts as printed only once the printer has taken it. */

@@ -1,7 +1,7 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import type { Letterhead } from '../../../print/receipt/slip'
 import { datedNumber, dateKey } from '../../../sales/checkout/document-numbers'
-import { cleanDeliveryText, DELIVERY_FEE_NAME } from '../sale/delivery-rules'
+import { COURIER_MAX, cleanDeliveryText, DELIVERY_FEE_NAME } from '../sale/delivery-rules'
 import type { ShippedItem } from '../shipping-paper'
 
 /** What a surat jalan says, on paper and in a chat. */
@@ -24,6 +24,9 @@ export interface SuratJalanData {
   /** The sale was canceled after its note was made. */
   isCanceled: boolean
 }
+
+/** What is typed on the page of a surat jalan. */
+export type SuratJalanDetails = Record<'driver' | 'vehiclePlate' | 'note', string>
 
 export interface SoldLine {
   name: string
@@ -54,4 +57,15 @@ export function deliveryNoteItems(lines: readonly SoldLine[]): ShippedItem[] {
     .filter(({ qty }) => qty > 0)
 }
 
-export const cleanPlate = (text: string) => cleanDeliveryText(text.toUpperCase(), PLATE_MAX)
+/** As they are stored and printed. */
+export function cleanDetails({
+  driver,
+  vehiclePlate,
+  note,
+}: SuratJalanDetails): Pick<SuratJalanData, keyof SuratJalanDetails> {
+  return {
+    driver: cleanDeliveryText(driver, COURIER_MAX),
+    vehiclePlate: cleanDeliveryText(vehiclePlate.toUpperCase(), PLATE_MAX),
+    note: cleanDeliveryText(note),
+  }
+}

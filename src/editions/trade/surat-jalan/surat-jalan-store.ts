@@ -3,14 +3,14 @@ import { inTransaction, type ShopDatabase, type Statements } from '../../../core
 import { newId } from '../../../core/database/ids'
 import { nextSequence } from '../../../core/database/sequences'
 import type { Letterhead } from '../../../print/receipt/slip'
-import { COURIER_MAX, cleanDeliveryText } from '../sale/delivery-rules'
 import {
-  cleanPlate,
+  cleanDetails,
   deliveryNoteItems,
   deliveryNoteSequenceName,
   formatDeliveryNoteNumber,
   type SoldLine,
   type SuratJalanData,
+  type SuratJalanDetails,
 } from './surat-jalan-rules'
 
 export interface SuratJalanNote {
@@ -24,8 +24,6 @@ export interface SuratJalanNote {
   /** Of the first print. */
   printedAt: number | null
 }
-
-export type SuratJalanDetails = Record<'driver' | 'vehiclePlate' | 'note', string>
 
 /** The note of a sale, numbered the first time that it is asked for. Null for a sale that is not delivered. */
 export function issueDeliveryNote(
@@ -87,13 +85,14 @@ export async function deliveryNoteNumbers(
 export async function updateDeliveryNote(
   db: Statements,
   noteId: string,
-  { driver, vehiclePlate, note }: SuratJalanDetails,
+  details: SuratJalanDetails,
   now = Date.now(),
 ): Promise<void> {
+  const { driver, vehiclePlate, note } = cleanDetails(details)
   await updateColumns(db, 'delivery_notes', noteId, {
-    driver: cleanDeliveryText(driver, COURIER_MAX),
-    vehicle_plate: cleanPlate(vehiclePlate),
-    note: cleanDeliveryText(note),
+    driver,
+    vehicle_plate: vehiclePlate,
+    note,
     updated_at: now,
   })
 }
