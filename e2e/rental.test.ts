@@ -142,6 +142,9 @@ test('pages that were overtaken say so and write nothing', async ({ openShop, pa
   await button(page, 'Simpan perpanjangan').click()
   await expect(page.getByRole('alert')).toContainText('sudah berubah di layar lain')
   await expect(main(page)).toContainText('Lama sewa5 hari')
+  await shop.changeSettings({ locale: 'en' })
+  await expect(main(page)).toContainText('Extended +2 day(s)')
+  await shop.changeSettings({ locale: 'id' })
 
   await button(page, 'Barang kembali').click()
   await expect(main(page)).toContainText('Tepat waktu')

@@ -12,6 +12,9 @@ export interface ExtensionPlan {
   note: string
 }
 
+/** The line that an extension leaves in the note. It is stored in Indonesian, and shown in the reader's language. */
+export const EXTENSION_LINE = /^Diperpanjang \+(\d+) \p{L}+$/gmu
+
 type Extendable = Pick<RentalRecord, 'endAt' | 'unit' | 'duration' | 'rate' | 'qty' | 'note'>
 
 /** Null unless the periods are whole and at least one. */

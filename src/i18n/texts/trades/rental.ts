@@ -121,6 +121,7 @@ export const rental = {
   'rental.noVariants': ['Barang dengan varian tidak bisa disewakan: tarif dan jumlah unit dihitung per barang. Hapus variannya dulu.', 'An item with variants cannot be rented: the rate and the units are per item. Remove the variants first.'],
   'rental.openBlock': ['Masih ada {count} sewa yang belum selesai. Selesaikan atau batalkan dulu sebelum mematikan "Disewakan".', '{count} rentals of this item are still open. Finish or cancel them before switching "For rent" off.'],
   'rental.stockBelowBooked': ['Sudah ada {count} unit yang dipesan atau disewa di waktu yang sama. Jumlah unit tidak bisa kurang dari itu.', '{count} units are already booked or out at the same time. The unit count cannot be lower than that.'],
+  'rental.extended': ['Diperpanjang +{duration}', 'Extended +{duration}'],
   'rental.extend': ['Perpanjang', 'Extend'],
   'rental.extendBy': ['Tambah', 'Add'],
   'rental.extendNewEnd': ['Jatuh tempo baru', 'New due time'],

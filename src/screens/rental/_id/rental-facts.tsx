@@ -3,6 +3,7 @@ import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
 import { givenBackLabel } from '../../../editions/booking/deposits/given-back'
+import { EXTENSION_LINE } from '../../../editions/rental/extension/extension-plan'
 import { effectiveStatus } from '../../../editions/rental/rentals/due-list'
 import { RentalStatusChip } from '../../../editions/rental/rentals/rental-chips'
 import { calculateLateFee } from '../../../editions/rental/rentals/rental-prices'
@@ -22,6 +23,9 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
   const isLate = effectiveStatus(rental, now) === 'LATE'
   const { lateFee } = calculateLateFee({ ...rental, endDate: endAt, returnedAt: now, graceMinutes })
   const periods = (count: number) => t(`rental.duration.${unit}`, { count })
+  const notes = note?.replace(EXTENSION_LINE, (_, count) =>
+    t('rental.extended', { duration: periods(Number(count)) }),
+  )
   const customer = joinPresent([rental.customerName, rental.customerPhone])
   return (
     <>
@@ -66,7 +70,7 @@ export function RentalFacts({ rental, now }: { rental: RentalRecord; now: number
         )}
         {debt > 0 && <KeyValueRow tone="danger" label={t('rental.debtRow')} value={formatRupiah(debt)} />}
         {damageNote && <KeyValueRow label={t('rental.damageNote')} value={damageNote} />}
-        {note && <KeyValueRow label={t('rental.note')} value={note} />}
+        {notes && <KeyValueRow label={t('rental.note')} value={notes} />}
       </Card>
       {damagePhoto && (
         <Card title={t('rental.damagePhoto')}>
