@@ -6,7 +6,7 @@ const shown = (text: string) =>
   piecesOf(text)
     .map((piece, index) => {
       if (index % 2 === 0) return piece
-      return /[ ·]$/.test(piece) ? piece.replace(' ', '_') : `[${piece}]`
+      return piece.endsWith(' ') ? piece.replace(' ', '_') : `[${piece}]`
     })
     .join('')
 
@@ -19,6 +19,13 @@ test.each([
   ['Kamis, 5 Maret 2026 pukul 14.05', 'Kamis, 5_Maret_2026 pukul 14.05'],
   ['Air Mineral 600 ml', 'Air Mineral 600_ml'],
   ['B 3412 KLM · Pak Hendra', 'B_3412_KLM_· Pak Hendra'],
+  ['Amount due · 5 items · Andi', 'Amount due_· 5_items_· Andi'],
+  ['Bayar Rp 1.250.000 kepada Andi', 'Bayar Rp_1.250.000 kepada Andi'],
+  ['Gabung: Meja 1 + Meja 12', 'Gabung: [Meja 1] + [Meja 12]'],
+  ['Pindah ke "Kamar 3A"?', 'Pindah ke ["Kamar 3A"?]'],
+  ['Rental PS · Konsol 2 · 14.05', 'Rental PS_· [Konsol 2]_· 14.05'],
+  ['Room 3', 'Room 3'],
+  ['Lapangan 1 · sisa 2 jam', 'Lapangan 1_· sisa 2_jam'],
   ['Gelas-gelas kaca / piring', 'Gelas-gelas kaca / piring'],
   ['0852-5550-9021', '0852-5550-9021'],
 ])('%s breaks as %s', (text, expected) => {

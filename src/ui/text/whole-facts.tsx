@@ -16,7 +16,7 @@ export function withWholeFacts(content: ReactNode): ReactNode {
       piece
     ) : (
       // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text have nothing but their place
-      <span key={index} className={classNameOf(/[ ·]$/.test(piece) ? TIE : FACT)}>
+      <span key={index} className={classNameOf(piece.endsWith(' ') ? TIE : FACT)}>
         {piece}
       </span>
     ),
