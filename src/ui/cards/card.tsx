@@ -14,7 +14,10 @@ interface CardProps {
   outline?: Outline | false | undefined
   /** Draws a line between the children. */
   divided?: boolean
-  /** It has fields and a button of its own: whoever types into it sees the button too, above the keyboard. */
+  /**
+   * It has fields and a button of its own: whoever types into it sees the button too, above the keyboard, and whoever
+   * listens hears the title, which tells its fields from those of the page.
+   */
   isForm?: boolean
   style?: StyleInput
   children: ReactNode
@@ -23,8 +26,9 @@ interface CardProps {
 /** What belongs together, in a column on a surface of its own. */
 export function Card({ title, outline, divided = false, isForm, style, children }: CardProps) {
   const styles = useCardStyles()
+  const group = isForm && title ? { role: 'group', 'aria-label': title } : null
   return (
-    <Box data-own-form={isForm} style={[styles.card, COLUMN, outline && styles[outline], style]}>
+    <Box data-own-form={isForm} {...group} style={[styles.card, COLUMN, outline && styles[outline], style]}>
       {title && <SectionTitle title={title} />}
       {divided
         ? shownChildren(children).map((child, index) => (
