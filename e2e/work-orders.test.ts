@@ -172,6 +172,8 @@ test('a day of a workshop', async ({ openShop, page }) => {
   await press(page, 'Tambahkan ke daftar')
   await radio(page, 'Sparepart').click()
   await page.getByLabel('Cari jasa atau sparepart').fill('depan')
+  // What is about to be added is the part that will be chosen, at its own price.
+  await expect(field(page, 'Harga')).toHaveValue('')
   await radio(page, 'Kampas Rem Depan · stok 10').click()
   await field(page, /^Jumlah/).fill('11')
   await press(page, 'Tambahkan ke daftar')

@@ -104,7 +104,9 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
           hasPhoto: service.hasPhoto,
         }))}
         value={line.key}
-        onChange={(key) => (key ? choose(offered.find((service) => service.key === key)) : edit({ key }))}
+        onChange={(key) =>
+          key ? choose(offered.find((service) => service.key === key)) : edit({ key, price: '' })
+        }
         {...(isWorkshop && { search: { label: t('servis.searchItems'), noMatch: t('servis.noItems') } })}
       />
       <FieldPair short>
