@@ -67,6 +67,9 @@ test('half a gallon is never ten times too many', async ({ openShop, page }) => 
   await field(page, 'Diskon barang Galon').fill('')
   await page.keyboard.type('5000,00', BY_HAND)
   await expect(pay(page, '35.000')).toBeVisible()
+  await radio(page, 'Persen').click()
+  await page.keyboard.type('10', BY_HAND)
+  await expect(pay(page, '36.000')).toBeVisible()
 })
 
 test('a coupon and a manual discount push each other out', async ({ openShop, page }) => {

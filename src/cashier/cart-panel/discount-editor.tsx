@@ -29,8 +29,10 @@ export function DiscountEditor({ label, discount, onChange }: DiscountEditorProp
     onChange(discountOf(next))
   }
   const { kind, text } = typed
+  // An amount that was left behind is no percentage, and gives all away: the next digit replaces it.
+  const isLeftBehind = kind === 'PERCENT' && Number(text) > 100
   // A thumb that has just chosen a kind wants to type next.
-  const focus = { autoFocus: text === '' && kind !== 'NONE' && !isLedByKeys() }
+  const focus = { autoFocus: (text === '' || isLeftBehind) && kind !== 'NONE' && !isLedByKeys() }
   return (
     <>
       <ChipGroup<Kind>
