@@ -10,7 +10,7 @@ const nothing = () => {}
 
 test('facts that are missing leave no dot behind', () => {
   const markup = draw(<RecordRow title="Gula" subtitle={[null, 'Bahan', '', false, 'Toko']} />)
-  expect(wordsOf(markup).replace(/\|(?= ·)|(?<=·)\|/g, '')).toBe('Gula|Bahan · Toko')
+  expect(wordsOf(markup).replace('| |', ' ')).toBe('Gula|Bahan · Toko')
 })
 
 test("a row's own button does not stand inside the button of the row", () => {

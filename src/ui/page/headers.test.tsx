@@ -14,8 +14,8 @@ test('the subtitle comes from the page, else from its address, else from the tex
   expect(byText).toHaveLength(2)
   const params = { headerSubtitle: 'Meja 4' }
   expect(draw({ name: 'payment', params })).toEqual(['Judul', 'Meja 4'])
-  startWith(usePageHeaderStore, { subtitles: { page: 'Sisa 2 barang' } })
-  expect(draw({ name: 'payment', params })).toEqual(['Judul', 'Sisa 2 barang'])
+  startWith(usePageHeaderStore, { subtitles: { page: 'Meja baru' } })
+  expect(draw({ name: 'payment', params })).toEqual(['Judul', 'Meja baru'])
 })
 
 test('a page without a subtitle shows its title alone, never a key', () => {
