@@ -3,7 +3,7 @@ import { needsPrescriptionNote } from '../../catalog/products/drug-classes'
 import { formatQty } from '../../catalog/products/quantities'
 import { useLocale, useT } from '../../i18n/use-t'
 import { useIsTightPhone } from '../../sales/payment/low-phone'
-import { Notice } from '../../ui/feedback/notice'
+import { FoldingNotice, Notice } from '../../ui/feedback/notice'
 
 interface ObatCheckoutNoticeProps {
   check: ExpiryCheck
@@ -15,22 +15,21 @@ interface ObatCheckoutNoticeProps {
 export function ObatCheckoutNotice({ check: { expired, classes }, isBlocked }: ObatCheckoutNoticeProps) {
   const t = useT()
   const locale = useLocale()
-  const isTight = useIsTightPhone()
+  const Reminder = useIsTightPhone() ? FoldingNotice : Notice
+  // Why the sale cannot be finished is never folded away.
+  const Expired = isBlocked ? Notice : Reminder
   const goods = expired.map(({ name, qty }) => `${name} (${formatQty(qty, locale)})`).join(', ')
   return (
     <>
       {goods && (
-        <Notice
-          compact={isTight && !isBlocked}
+        <Expired
           icon="hourglass-outline"
           tone={isBlocked ? 'danger' : 'warning'}
           title={t(isBlocked ? 'obat.expiredBlockTitle' : 'obat.expiredWarnTitle')}
           text={`${goods}\n${t(isBlocked ? 'obat.expiredBlockBody' : 'obat.expiredWarnBody')}`}
         />
       )}
-      {needsPrescriptionNote(classes) && (
-        <Notice compact={isTight} title={t('obat.kerasTitle')} text={t('obat.kerasBody')} />
-      )}
+      {needsPrescriptionNote(classes) && <Reminder title={t('obat.kerasTitle')} text={t('obat.kerasBody')} />}
     </>
   )
 }

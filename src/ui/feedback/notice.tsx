@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { DescribedPressable } from '../controls/described-pressable'
+import { PressableScale } from '../controls/pressable-scale'
 import { Box, Row } from '../layout/box'
 import { showAfterTap } from '../layout/bring-into-view'
 import { colorStyle } from '../layout/color-style'
@@ -9,79 +10,93 @@ import { type Tone, useTonePair } from '../layout/tone'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 
-interface NoticeBaseProps {
+interface NoticeProps {
   tone?: Tone
   /** In place of the symbol of the tone. */
   icon?: IconName
   title?: string | undefined
   text: string
-  /** Where there is little room: in small letters, or only its title until it is tapped. */
-  compact?: boolean
-  style?: StyleInput
 }
 
-/** It leads somewhere as a whole, or it holds buttons under its text. */
-type NoticeProps = NoticeBaseProps &
-  (
-    | { onPress: () => void; label?: string; children?: undefined }
-    | { onPress?: undefined; label?: undefined; children?: ReactNode }
-  )
-
-/** A tinted box for what the user should know before going on. */
+/** A tinted box for what the user should know before going on, with any buttons under its text. */
 export function Notice({
-  tone = 'info',
-  icon,
-  title,
-  text,
-  compact = false,
-  onPress,
-  label,
-  children,
   style,
-}: NoticeProps) {
-  const styles = useStyles()
+  children,
+  ...content
+}: NoticeProps & { style?: StyleInput; children?: ReactNode }) {
+  return (
+    <NoticeBox {...content} role={roleOf(content.tone)} style={style}>
+      {children && <Box style={ACTIONS}>{children}</Box>}
+    </NoticeBox>
+  )
+}
+
+interface PressableNoticeProps extends NoticeProps {
+  onPress: () => void
+  /** Its short name, made of words that it shows. */
+  label?: string
+  /** In small letters, where there is little room. */
+  small?: boolean
+}
+
+/** A notice that leads to what it speaks of. */
+export function PressableNotice({ onPress, label, ...content }: PressableNoticeProps) {
+  return (
+    <DescribedPressable label={label} onPress={onPress} style={useStyles().surface}>
+      <NoticeBox {...content} end={<Icon name="chevron-forward" size={18} style={CENTERED} />} />
+    </DescribedPressable>
+  )
+}
+
+/** A notice for where there is little room: only its title, until it is tapped. */
+export function FoldingNotice({ text, ...content }: NoticeProps & { title: string }) {
   const [isOpen, setOpen] = useState(false)
+  return (
+    <Box role={roleOf(content.tone)}>
+      <PressableScale aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={useStyles().surface}>
+        <NoticeBox
+          {...content}
+          small
+          text={isOpen ? text : undefined}
+          end={<Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} />}
+        />
+      </PressableScale>
+    </Box>
+  )
+}
+
+interface NoticeBoxProps extends Omit<NoticeProps, 'text'> {
+  text: string | undefined
+  small?: boolean
+  end?: ReactNode
+  role?: string
+  style?: StyleInput
+  children?: ReactNode
+}
+
+/** How every notice looks. */
+function NoticeBox({ tone = 'info', icon, title, text, small, end, role, style, children }: NoticeBoxProps) {
   const { fg, bg } = useTonePair(tone)
   const ink = colorStyle(fg)
-  const toggle = compact && title && !onPress ? () => setOpen(!isOpen) : undefined
-  const isFolded = toggle !== undefined && !isOpen
-  const press = onPress ?? toggle
-  const box = (
-    <Row
-      role={press ? undefined : roleOf(tone)}
-      style={[styles.box, compact && COMPACT, ink, !press && style]}
-      frame={{ backgroundColor: bg }}
-    >
+  return (
+    <Row role={role} style={[useStyles().box, small && SMALL, ink, style]} frame={{ backgroundColor: bg }}>
       <Icon name={icon ?? iconOf(tone)} size={20} />
       <Box style={TEXTS}>
         {title && (
-          <AppText variant={compact ? 'caption' : 'label'} style={[ink, compact && SMALL_TITLE]}>
+          <AppText variant={small ? 'caption' : 'label'} style={[ink, small && SMALL_TITLE]}>
             {title}
           </AppText>
         )}
-        {!isFolded && (
-          <AppText variant={title || compact ? 'caption' : 'label'} style={[ink, !title && PLAIN]}>
+        {text && (
+          <AppText variant={title || small ? 'caption' : 'label'} style={[ink, !title && PLAIN]}>
             {text}
           </AppText>
         )}
-        {children && <Box style={ACTIONS}>{children}</Box>}
+        {children}
       </Box>
-      {onPress && <Icon name="chevron-forward" size={18} style={CHEVRON} />}
-      {toggle && <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} />}
+      {end}
     </Row>
   )
-  if (!press) return box
-  const surface = (
-    <DescribedPressable
-      label={label}
-      aria-expanded={toggle && isOpen}
-      onPress={press}
-      style={[styles.surface, style]}
-    >
-      {box}
-    </DescribedPressable>
-  )
-  return compact ? <Box role={roleOf(tone)}>{surface}</Box> : surface
 }
 
 /** How the last action ended. */
@@ -104,7 +119,7 @@ export function MessageLine({ message }: { message: Message | null | undefined |
   )
 }
 
-const roleOf = (tone: Tone) => (tone === 'danger' ? 'alert' : 'status')
+const roleOf = (tone: Tone = 'info') => (tone === 'danger' ? 'alert' : 'status')
 const iconOf = (tone: Tone) => ICONS[tone] ?? 'information-circle-outline'
 
 const ICONS: Partial<Record<Tone, IconName>> = {
@@ -114,11 +129,11 @@ const ICONS: Partial<Record<Tone, IconName>> = {
 }
 
 const TEXTS: Style = { flex: 1, gap: 2 }
-const COMPACT: Style = { gap: 8, padding: '8px 12px' }
+const SMALL: Style = { gap: 8, padding: '8px 12px' }
 const SMALL_TITLE: Style = { fontWeight: '700' }
 const PLAIN: Style = { fontWeight: '500' }
 const ACTIONS: Style = { gap: 8, paddingTop: 8 }
-const CHEVRON: Style = { alignSelf: 'center' }
+const CENTERED: Style = { alignSelf: 'center' }
 const LINE: Style = { gap: 8, alignItems: 'flex-start', flexShrink: 0 }
 
 const useStyles = makeStyles(({ r }) => ({

@@ -3,7 +3,7 @@ import { copyText } from '../../platform/clipboard'
 import { Button } from '../controls/button'
 import { CheckRow, RadioRows } from '../controls/choice-rows'
 import { IconButton } from '../controls/icon-button'
-import { type Message, MessageLine, Notice } from '../feedback/notice'
+import { FoldingNotice, type Message, MessageLine, Notice, PressableNotice } from '../feedback/notice'
 import { PickerRow } from '../fields/picker-row'
 import { QuantityField } from '../fields/quantity-field'
 import { TimeField } from '../fields/time-field'
@@ -47,14 +47,15 @@ export function ChoiceSamples() {
         <RadioRows label="Cara melayani" options={MODES} value={mode} onChange={setMode} />
         <CheckRow label="Level pedas" checked={isSpicy} onChange={setSpicy} />
       </Sample>
-      <Sample title="Notice, MessageLine">
+      <Sample title="Notice, PressableNotice, FoldingNotice, MessageLine">
         <Notice text="Uang laci mengurangi uang yang seharusnya ada di laci." />
-        <Notice
+        <PressableNotice
           tone="warning"
           title="3 barang hampir kedaluwarsa"
           text="Lihat daftarnya."
           onPress={nothing}
         />
+        <FoldingNotice title="Ada obat keras di keranjang" text="Minta resep dokter." />
         <Notice tone="danger" text="Transfer belum diterima.">
           <Button variant="secondary" label="Salin nomor rekening" onPress={copy} />
         </Notice>

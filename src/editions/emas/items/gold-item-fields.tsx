@@ -4,7 +4,7 @@ import { useNavigate } from '../../../core/routes/navigate'
 import { useT } from '../../../i18n/use-t'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { SwitchRow } from '../../../ui/controls/switch-row'
-import { Notice } from '../../../ui/feedback/notice'
+import { Notice, PressableNotice } from '../../../ui/feedback/notice'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { MAKING_MODES } from '../sale/gold-types'
@@ -91,7 +91,14 @@ function PriceBox({ preview }: { preview: ReturnType<typeof previewOf> }) {
   const navigate = useNavigate()
   if (typeof preview === 'string') {
     const text = t(preview === 'rate' ? 'emas.previewNeedsRate' : 'emas.previewNeedsWeight')
-    return <Notice tone="accent" icon="trending-up" text={text} onPress={() => navigate.push('gold/rates')} />
+    return (
+      <PressableNotice
+        tone="accent"
+        icon="trending-up"
+        text={text}
+        onPress={() => navigate.push('gold/rates')}
+      />
+    )
   }
   return (
     <Notice

@@ -12,7 +12,7 @@ import { useT } from '../../../i18n/use-t'
 import { tick } from '../../../platform/haptics'
 import { SALE_REFUSALS } from '../../../sales/checkout/sale-error'
 import { useAction } from '../../../ui/controls/use-action'
-import { Notice } from '../../../ui/feedback/notice'
+import { PressableNotice } from '../../../ui/feedback/notice'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
 import { switchAction, type TableChip, tableStrip } from '../bills/table-strip'
 import { loadPickable } from '../tables/dining-table-store'
@@ -61,7 +61,7 @@ export function OpenTables({ revision, onChanged }: StripProps) {
   const total = cartTotals(cart, taxConfigFrom(settings)).grandTotal
   return (
     <>
-      {load.failed && <Notice tone="danger" text={t('common.error')} onPress={load.reload} />}
+      {load.failed && <PressableNotice tone="danger" text={t('common.error')} onPress={load.reload} />}
       <TableStrip
         chips={tableStrip(bills, { label: cart.tableLabel, total, itemCount: itemCount(cart) })}
         isPending={!loaded && !load.failed}

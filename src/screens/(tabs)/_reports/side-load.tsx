@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { Load } from '../../../core/database/use-focus-load'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
-import { Notice } from '../../../ui/feedback/notice'
+import { PressableNotice } from '../../../ui/feedback/notice'
 import { Rise } from '../../../ui/motion/entrances'
 
 interface SideLoadProps<Data> {
@@ -19,7 +19,7 @@ interface SideLoadProps<Data> {
 export function SideLoad<Data>({ load, title, children }: SideLoadProps<Data>) {
   const t = useT()
   if (load.failed)
-    return <Notice tone="danger" title={title} text={t('common.error')} onPress={load.reload} />
+    return <PressableNotice tone="danger" title={title} text={t('common.error')} onPress={load.reload} />
   if (load.data === undefined) return <div hidden data-awaited />
   const content = load.data && children(load.data)
   return content ? <Rise style={BLOCK}>{content}</Rise> : null

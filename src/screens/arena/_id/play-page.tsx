@@ -14,7 +14,7 @@ import { useT } from '../../../i18n/use-t'
 import { useNow } from '../../../platform/use-now'
 import type { Style } from '../../../theme/style'
 import { Button } from '../../../ui/controls/button'
-import { Notice } from '../../../ui/feedback/notice'
+import { PressableNotice } from '../../../ui/feedback/notice'
 import { Box } from '../../../ui/layout/box'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
 import { Screen } from '../../../ui/page/screen'
@@ -191,7 +191,7 @@ function NextReservation({ stationId, reservations }: NextReservationProps) {
   if (!next?.reservedAt) return null
   const { id, customerName, reservedAt } = next
   return (
-    <Notice
+    <PressableNotice
       tone="warning"
       icon="calendar-outline"
       title={t('arena.fromReservation', { name: customerName ?? t('arena.walkIn') })}
