@@ -92,12 +92,14 @@ test('a phone shows every cash key above the footer, with tax, a table and a mem
   const shop = await openShop({ edition: 'fnb', settings: { taxRate: 10, membershipEnabled: 1 } })
   const member = await addCustomer(shop.db)
   const bill = cartWith([{ price: 25_000 }], { tableLabel: 'Meja 4', orderType: 'DINE_IN' })
-  const dearBill = { ...bill, lines: cartWith([{ price: 24_673_000 }]).lines }
+  const dearBill = { ...bill, lines: cartWith([{ price: 712_673_000 }]).lines }
+  const membersBill = { ...bill, customerId: member.id, customerName: 'Sari' }
   const phones = [
     { width: 360, height: 640, cart: bill },
     { width: 360, height: 640, cart: dearBill },
+    { width: 360, height: 640, cart: membersBill },
     { width: 390, height: 844, cart: bill },
-    { width: 412, height: 915, cart: { ...bill, customerId: member.id, customerName: 'Sari' } },
+    { width: 412, height: 915, cart: membersBill },
   ]
   for (const { cart, ...size } of phones) {
     await page.setViewportSize(size)
@@ -375,8 +377,6 @@ test('the keyboard under an address leaves it in sight, also above a QRIS code',
   await page.getByRole('switch', { name: 'Antar' }).click()
   await field(page, /^Alamat/).click()
   await page.setViewportSize({ width: 390, height: 520 })
-  // Only the layout for a low window has the count on this line.
-  await expect(page.getByText('Total tagihan · 1 item')).toBeAttached()
   await expect(field(page, /^Alamat/)).toBeInViewport({ ratio: 1 })
 })
 

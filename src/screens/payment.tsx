@@ -6,8 +6,7 @@ import type { CartLine } from '../cashier/cart/cart-types'
 import { refreshCart } from '../cashier/cart/refresh-cart'
 import { OrderTotals } from '../cashier/cart-panel/order-totals'
 import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
-import { checkCartForExpiry, type ExpiryCheck } from '../catalog/batches/expiry-check'
-import { needsPrescriptionNote } from '../catalog/products/drug-classes'
+import { checkCartForExpiry } from '../catalog/batches/expiry-check'
 import type { Statements } from '../core/database/database'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { hasFeature } from '../core/edition/features'
@@ -22,11 +21,10 @@ import { getCustomerAddress } from '../editions/trade/sale/delivery-address-stor
 import type { Translator } from '../i18n/translate'
 import { useTermT } from '../i18n/use-t'
 import { PaymentFitContext, usePaymentFit } from '../sales/payment/low-phone'
-import { type PaymentDraft, usePaymentDraft } from '../sales/payment/payment-draft'
+import { usePaymentDraft } from '../sales/payment/payment-draft'
 import {
   deliveryAddress,
   isDelivered,
-  type PaymentFigures,
   type PaymentProblem,
   paymentFigures,
   restOfSplit,
@@ -103,7 +101,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const problem = isExpired
     ? { label: 'obat.expiredBlockTitle' as const }
     : (figures.problem ?? (credit.data?.state === 'block' ? { label: 'payment.overLimit' as const } : null))
-  const { isOneColumn, fit } = usePaymentFit(heightAbovePad(figures, draft, membership.enabled, expiry.data))
+  const { isOneColumn, fit, above } = usePaymentFit(single === 'CASH')
   const isLow = fit !== 'ample'
   const hasFailed = credit.failed || expiry.failed || stored.failed
 
@@ -137,8 +135,8 @@ function Payment({ slots }: { slots: PaymentSlots }) {
           gap={isLow ? 6 : 12}
           style={[COLUMNS, isOneColumn && ONE_COLUMN, isLow && RAISED, fit === 'tight' && HIGHER]}
         >
-          <Box style={column}>
-            <PaymentHero figures={figures} />
+          <Box ref={above} style={column}>
+            <PaymentHero figures={figures} hasMembers={membership.enabled} />
             <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
             {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
             {!isOneColumn && breakdown}
@@ -162,7 +160,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
                 image={settings.qrisImage}
                 total={qris}
                 shopName={shopName}
-                comesIntoView={isLow && !draft.isSplit}
+                comesIntoView={isOneColumn && !draft.isSplit}
               />
             )}
             {transfer !== null && (
@@ -202,23 +200,6 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   )
 }
 
-/** In pixels, at their full size: what a plain sale does not have above its cash pad. */
-function heightAbovePad(
-  { paidCart: cart, containerDeposit }: PaymentFigures,
-  draft: PaymentDraft,
-  hasMembers: boolean,
-  expiry: ExpiryCheck | null | undefined,
-): number {
-  const isNoted = cart.tableLabel || cart.serviceLink || cart.goldTrade || containerDeposit > 0
-  return (
-    (expiry?.expired.length ? 120 : 0) +
-    (needsPrescriptionNote(expiry?.classes ?? []) ? 110 : 0) +
-    (hasMembers ? (cart.customerId ? 130 : 30) : 0) +
-    (hasFeature('delivery') ? (isDelivered(draft) ? 250 : 50) : 0) +
-    (isNoted ? 40 : 0)
-  )
-}
-
 const problemText = (t: Translator, { label, amount }: PaymentProblem) =>
   [t(label), amount !== undefined && formatRupiah(amount)].filter(Boolean).join(' ')
 
@@ -245,6 +226,6 @@ const PEEPING: Style = { height: 24 }
 const BREAKDOWN: Style = { flexShrink: 0, paddingBottom: 16 }
 const COLUMN: Style = { gap: 12 }
 const CLOSE: Style = { gap: 8 }
-const CLOSEST: Style = { gap: 5 }
+const CLOSEST: Style = { gap: 4 }
 const RAISED: Style = { marginTop: -8 }
 const HIGHER: Style = { marginTop: -11 }

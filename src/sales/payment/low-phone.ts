@@ -1,4 +1,5 @@
-import { createContext, use } from 'react'
+import { createContext, use, useCallback, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { useMediaQuery } from '../../platform/media-query'
 
 /**
@@ -7,20 +8,46 @@ import { useMediaQuery } from '../../platform/media-query'
  */
 type PaymentFit = 'ample' | 'low' | 'tight'
 
+const FITS: readonly PaymentFit[] = ['ample', 'low', 'tight']
+
 export const PaymentFitContext = createContext<PaymentFit>('ample')
 
 export const useIsLowPhone = () => use(PaymentFitContext) !== 'ample'
 export const useIsTightPhone = () => use(PaymentFitContext) === 'tight'
 
 /**
- * What the window leaves the payment page. `above` is how high, at their full size, the blocks over the cash pad
- * are that not every sale has: a notice, a member, a delivery.
+ * Closes the page up no further than it must to show the whole cash pad, if it has one. `above` is the `ref` of all
+ * that stands over the pad: whenever that or the window changes its height, the page tries again, before it is painted.
  */
-export function usePaymentFit(above: number): { isOneColumn: boolean; fit: PaymentFit } {
+export function usePaymentFit(hasPad: boolean) {
   const isOneColumn = useMediaQuery('(max-width: 723px)')
-  const isLow = useMediaQuery(`(max-height: ${above > 0 ? 980 : 820}px)`)
-  const isTight = useMediaQuery(`(max-height: ${HEIGHT_OF_PLAIN_SALE + above}px)`) && above > 0
-  return { isOneColumn, fit: !isOneColumn || !isLow ? 'ample' : isTight ? 'tight' : 'low' }
+  const [fit, setFit] = useState(fitted.fit)
+
+  const above = useCallback(
+    (blocks: HTMLElement | null) => {
+      const page = blocks?.closest('main')
+      const content = page?.firstElementChild
+      if (!blocks || !page || !content || !isOneColumn || !hasPad) return undefined
+      const refit = () => {
+        const [height, room] = [blocks.offsetHeight, page.clientHeight]
+        if (height === fitted.height && room === fitted.room) return
+        // What is unfolded on a tight page pushes the pad down, and must not fold again under the finger.
+        if (fitted.fit === 'tight' && height > fitted.height && room <= fitted.room) return
+        for (const next of FITS) {
+          flushSync(() => setFit(next))
+          fitted = { fit: next, height: blocks.offsetHeight, room: page.clientHeight }
+          if (content.clientHeight <= page.clientHeight) return
+        }
+      }
+      const observer = new ResizeObserver(refit)
+      observer.observe(blocks)
+      observer.observe(page)
+      return () => observer.disconnect()
+    },
+    [isOneColumn, hasPad],
+  )
+  return { isOneColumn, fit: isOneColumn ? fit : 'ample', above }
 }
 
-const HEIGHT_OF_PLAIN_SALE = 600
+/** Where the page was last fitted, by the heights of `above` and the window: the next sale is mostly as high. */
+let fitted: { fit: PaymentFit; height: number; room: number } = { fit: 'ample', height: 0, room: 0 }

@@ -30,8 +30,6 @@ interface QrisPanelProps {
 export function QrisPanel({ image, total, shopName, comesIntoView }: QrisPanelProps) {
   const t = useT()
   const [isLarge, setLarge] = useState(false)
-  // Not later: a keyboard makes the window low too, and the field that opened it must stay in sight.
-  const [scrolls] = useState(comesIntoView)
   const share = useShare(() => shareDataUriImage('qris.jpg', image, t('pay.qrisShare')), {
     failureText: 'pay.shareFailed',
   })
@@ -41,7 +39,7 @@ export function QrisPanel({ image, total, shopName, comesIntoView }: QrisPanelPr
   return (
     <Card>
       <PressableScale
-        ref={scrolls ? showWhole : null}
+        ref={comesIntoView ? showWhole : null}
         aria-label={t('pay.qrisZoom')}
         onPress={() => setLarge(true)}
         style={FRAME}

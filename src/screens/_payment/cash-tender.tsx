@@ -27,7 +27,8 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   const name = isTight ? 'caption' : 'label'
   const suggestions = buildCashSuggestions(amountDue)
   // All four are in sight on a small phone, and "Rp" stands right above them.
-  const formatQuick = suggestions.some((amount) => amount >= 1_000_000) ? formatWhole : formatRupiah
+  const largest = Math.max(...suggestions)
+  const formatQuick = largest >= 1_000_000 ? formatWhole : formatRupiah
   const change = changeDue(cashTyped, amountDue)
   const tone = change < 0 ? 'danger' : 'success'
 
@@ -83,7 +84,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                   isChosen && styles.chosen,
                 ]}
               >
-                <AppText variant="caption" style={QUICK_AMOUNT}>
+                <AppText variant="caption" style={[QUICK_AMOUNT, largest >= 100_000_000 && LONG_AMOUNT]}>
                   {index === 0 ? t('payment.exact') : formatQuick(amount)}
                 </AppText>
               </PressableScale>
@@ -138,10 +139,11 @@ const NAME: Style = { flexShrink: 0 }
 const AMOUNT: Style = { textAlign: 'end' }
 const QUICK: Style = { gap: 4 }
 const QUICK_AMOUNT: Style = { color: 'inherit', fontWeight: '700' }
+const LONG_AMOUNT: Style = { fontSize: 12 }
 // The keys share the height that is left, up to what a thumb is glad of.
-const PAD: Style = { gap: 6, flex: '1 0 auto', gridAutoRows: 'minmax(44px, 1fr)', maxHeight: 4 * 72 + 3 * 6 }
+const PAD: Style = { gap: 6, flex: '1 0 auto', gridAutoRows: 'minmax(48px, 1fr)', maxHeight: 4 * 72 + 3 * 6 }
 const LOW_PAD: Style = { ...PAD, gap: 4, gridAutoRows: 'minmax(38px, 1fr)' }
-const TIGHT_PAD: Style = { ...LOW_PAD, gridAutoRows: 'minmax(36px, 1fr)' }
+const TIGHT_PAD: Style = { ...LOW_PAD, gap: 3, gridAutoRows: 'minmax(36px, 1fr)' }
 const CLOSE: Style = { gap: 4 }
 const LOW_DISPLAY: Style = { padding: '2px 16px', gap: 0 }
 const LOW_LINE: Style = { minHeight: '1.625rem' }

@@ -15,8 +15,14 @@ import type { Style } from '../../theme/style'
 import { HeroCard } from '../../ui/cards/hero-card'
 import { AppText } from '../../ui/text/app-text'
 
+interface PaymentHeroProps {
+  figures: PaymentFigures
+  /** Whether the customer is named under it in any case. */
+  hasMembers: boolean
+}
+
 /** The amount due, and whatever makes it differ from the cart's total. */
-export function PaymentHero({ figures }: { figures: PaymentFigures }) {
+export function PaymentHero({ figures, hasMembers }: PaymentHeroProps) {
   const t = useTermT()
   const locale = useLocale()
   const isLow = useIsLowPhone()
@@ -40,17 +46,17 @@ export function PaymentHero({ figures }: { figures: PaymentFigures }) {
     isPartOfBill && t('tb.splitPaying', { label: cart.tableLabel ?? '' }),
     lendsFree && t('agen.depositKasbon'),
     joinPresent([
+      // Beside the amount it would take up two lines more.
+      isTight && !hasMembers && cart.customerName,
       hasFeature('tables') && cart.tableLabel,
       hasFeature('orderType') && t(`fnb.orderType.${cart.orderType ?? DEFAULT_ORDER_TYPE}`),
     ]),
   ]
-  const caption = joinPresent([
-    t('cashier.cartItems', { count: formatQty(count, locale) }),
-    cart.customerName,
-  ])
+  const items = t('cashier.cartItems', { count: formatQty(count, locale) })
+  const caption = joinPresent([items, cart.customerName])
   return (
     <HeroCard
-      label={joinPresent([t('payment.due'), isLow && caption])}
+      label={joinPresent([t('payment.due'), isTight ? items : isLow && caption])}
       value={formatRupiah(amountDue)}
       caption={isLow ? undefined : caption}
       compact={isTight ? 'line' : isLow}

@@ -3,7 +3,7 @@ import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useTermT } from '../../../i18n/use-t'
 import { useMediaQuery } from '../../../platform/media-query'
-import { useIsLowPhone } from '../../../sales/payment/low-phone'
+import { useIsLowPhone, useIsTightPhone } from '../../../sales/payment/low-phone'
 import { changeDraft, usePaymentDraft } from '../../../sales/payment/payment-draft'
 import type { PaymentBlockProps } from '../../../sales/payment/payment-slots'
 import type { Style } from '../../../theme/style'
@@ -21,6 +21,7 @@ export function DeliveryBlock(props: PaymentBlockProps) {
   const t = useTermT()
   const { isDelivered, deliveryErrors: errors } = usePaymentDraft()
   const isLow = useIsLowPhone()
+  const isTight = useIsTightPhone()
   // On a small phone the fields push the cash pad out of sight. Asked only once: the keyboard makes any phone low.
   const [folds] = useState(useMediaQuery('(max-width: 723px) and (max-height: 780px)'))
   const [isOpen, setOpen] = useState(false)
@@ -42,7 +43,7 @@ export function DeliveryBlock(props: PaymentBlockProps) {
     <Box ref={block} style={[BLOCK, isLow && TIGHT_ABOVE, isLow && !isDelivered && TIGHT_BELOW]}>
       <SwitchRow
         label={t('agen.deliver')}
-        body={t('agen.deliverBody')}
+        {...(!isTight && { body: t('agen.deliverBody') })}
         value={isDelivered}
         onChange={setDelivered}
       />
