@@ -46,6 +46,22 @@ test('lines are changed, removed and brought back', async ({ openShop, page }) =
   await expect(button(page, 'Urungkan')).toBeHidden()
 })
 
+test('the end of a long name, which tells an ordered variant from its neighbour, is not cut off', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'preorder', viewport: { width: 360, height: 640 } })
+  const name = 'Brownies panggang keju almond · Loyang besar isi 24'
+  await fillCart(shop, cartWith([{ name, price: 180_000 }]))
+  await shop.open('/cart')
+  const end = await page.getByText(name).evaluate((text) => {
+    const box = text.closest('[class]')
+    return { needed: box?.scrollHeight, shown: box?.clientHeight }
+  })
+  expect(end.shown).toBeGreaterThan(50)
+  expect(end.needed).toBe(end.shown)
+})
+
 test('half a gallon is never ten times too many', async ({ openShop, page }) => {
   const shop = await openShop()
   await fillCart(shop, cartWith([{ name: 'Galon', price: 20_000, unitDecimal: false }]))

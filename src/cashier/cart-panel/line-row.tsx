@@ -124,6 +124,7 @@ export const LineRow = memo(function LineRow({ line, locale, index, captions, on
 function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>) {
   const t = useTermT()
   const styles = useStyles()
+  const name = lineName(line)
   const unitPrice = lineUnitPrice(line)
   const lineDiscount = lineDiscountOf(line)
   return (
@@ -140,8 +141,8 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
       <Box style={NAMES}>
         <Row style={SUMMARY}>
           {/* Only the end of its name tells an XL from an L, a swapped container from a lent one, or what gold weighs. */}
-          <AppText variant="label" numberOfLines={line.variantName ? undefined : 2} style={NAME}>
-            {lineName(line)}
+          <AppText variant="label" numberOfLines={name.includes(' · ') ? undefined : 2} style={NAME}>
+            {name}
           </AppText>
           <AnimatedNumber
             variant="label"
