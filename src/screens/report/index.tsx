@@ -31,13 +31,12 @@ export function ReportHub() {
 }
 
 function Groups({ groups }: { groups: readonly GroupOfReports[] }) {
-  const t = useT()
-  const termT = useTermT()
+  const t = useTermT()
   const navigate = useNavigate()
   return (
     <Box style={COLUMN}>
       {groups.map(({ group, reports }) => (
-        <ListSection key={group} title={termT(`rg.${group}Title`)}>
+        <ListSection key={group} title={t(`rg.${group}Title`)}>
           {reports.map(({ id, icon, tone, titleKey, descKey }) => (
             <ListRow
               key={id}

@@ -1,5 +1,5 @@
 import { formatRupiah } from '../../../core/format/money'
-import { useLocale, useT } from '../../../i18n/use-t'
+import { useLocale, useTermT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
@@ -35,7 +35,7 @@ const KINDS = {
 
 /** The deposits that the shop holds now; the period only names the file. */
 function DepositsReport({ kind }: { kind: keyof typeof KINDS }) {
-  const t = useT()
+  const t = useTermT()
   const locale = useLocale()
   const { title, intro, stem } = KINDS[kind]
   const report = useReportData((context, of: typeof kind) => KINDS[of].load(context), kind)

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { formatRupiah } from '../../../core/format/money'
 import type { Locale } from '../../../i18n/locale'
 import type { Translator } from '../../../i18n/translate'
-import { useLocale, useT } from '../../../i18n/use-t'
+import { useLocale, useTermT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import type { KpiItem } from '../../../reports/cards/kpi-grid'
@@ -22,7 +22,7 @@ const LONG_UNCLAIMED_DAYS = 7
 
 /** What came in and went out in a period, and what is uncollected or late now. */
 export function WorkOrdersReport() {
-  const t = useT()
+  const t = useTermT()
   const locale = useLocale()
   const [metric, setMetric] = useState<(typeof METRICS)[number]>('in')
   const report = useReportData(loadFlow)
@@ -108,7 +108,7 @@ const loadFlow = ({ db, range, offsetMs }: ReportLoaderContext) =>
   loadWorkOrderFlow(db, range.from, range.to, offsetMs)
 
 function OpenSections({ unclaimed, overdue }: Lists) {
-  const t = useT()
+  const t = useTermT()
   const locale = useLocale()
   const nameColumns = (flex: number) =>
     (['number', 'customer'] as const).map((key) => ({
