@@ -41,6 +41,12 @@ test('a computer only rewords texts that exist, with the same placeholders', () 
   }
 })
 
+test('what calls a colour darker has other words for a dark page', () => {
+  const shades = Object.keys(english).filter((key) => /\bdarker\b/i.test(english[key] ?? ''))
+  expect(shades.length).toBeGreaterThan(0)
+  expect(shades.filter((key) => !(`${key}.dark` in english))).toEqual([])
+})
+
 test('the pay button is called by the word that it shows, so that speaking it presses it', () => {
   for (const texts of [indonesian, english]) expect(texts['cart.pay']).toContain(texts['cashier.charge'])
 })

@@ -5,6 +5,7 @@ import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { HourStrip } from '../../../reports/charts/hour-strip'
+import { useShadeT } from '../../../reports/charts/use-shade-t'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../reports/frame/row-sums'
@@ -16,6 +17,7 @@ import { loadPlaySegments } from './arena-report-store'
 /** The hours of the day in which most is played, all stations together. */
 export function ArenaHoursReport() {
   const t = useT()
+  const shadeT = useShadeT()
   const report = useReportData(async ({ db, range, offsetMs, now }) =>
     busyHours(await loadPlaySegments(db, range.from, range.to, now), range, offsetMs),
   )
@@ -55,7 +57,7 @@ export function ArenaHoursReport() {
                     revenue: minutes,
                   }))}
                   metric="revenue"
-                  idle={t('rarena.hours.stripNote')}
+                  idle={shadeT('rarena.hours.stripNote')}
                   format={playedText}
                   ordersText={(count) => t('rarena.hours.startsText', { count })}
                   accessibilityLabel={t('rarena.hours.a11y', { hour: hourText(peak.index) })}

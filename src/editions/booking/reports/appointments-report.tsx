@@ -8,6 +8,7 @@ import { ReportSection } from '../../../reports/cards/report-section'
 import { ValueRow } from '../../../reports/cards/value-row'
 import { BarChartV2 } from '../../../reports/charts/bar-chart-v2'
 import { HBarList } from '../../../reports/charts/h-bar-list'
+import { useShadeT } from '../../../reports/charts/use-shade-t'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { type ReportLoaderContext, useReportData } from '../../../reports/frame/use-report-data'
@@ -21,6 +22,7 @@ import { loadApptDays, loadApptDp } from './booking-report-store'
 /** How the appointments of a period ended, and what became of their deposits. */
 export function AppointmentsReport() {
   const t = useT()
+  const shadeT = useShadeT()
   const locale = useLocale()
   const tones = useTones()
   const report = useReportData(loadAppointments)
@@ -63,7 +65,7 @@ export function AppointmentsReport() {
               <ReportSection title={t('rb.appt.funnelTitle')} note={t('rb.appt.funnelNote')}>
                 <HBarList items={steps} format={countText} total={funnel.scheduled} />
               </ReportSection>
-              <ReportSection title={t('rb.appt.dayTitle')} note={t('rb.appt.dayNote')}>
+              <ReportSection title={t('rb.appt.dayTitle')} note={shadeT('rb.appt.dayNote')}>
                 <BarChartV2
                   bars={bars}
                   format={countText}

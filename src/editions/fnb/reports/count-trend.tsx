@@ -2,6 +2,7 @@ import type { DateRange } from '../../../core/format/dates'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { BarChartV2 } from '../../../reports/charts/bar-chart-v2'
+import { useShadeT } from '../../../reports/charts/use-shade-t'
 import { amountBars, peakOf } from '../../../reports/maths/trend'
 
 interface CountTrendProps {
@@ -13,12 +14,13 @@ interface CountTrendProps {
 /** How many queue numbers or kitchen tickets there were, day by day. */
 export function CountTrend({ of, days, when }: CountTrendProps) {
   const t = useT()
+  const shadeT = useShadeT()
   const counts = days.map(({ day, n }) => ({ day, amount: n }))
   const trend = amountBars(counts, when, useLocale())
   const unit = t(`rc.salesTrend.unit.${trend.unit}`)
   const peak = peakOf(trend.bars)
   return (
-    <ReportSection title={t(`rf.${of}.chartTitle`, { unit })} note={t(`rf.${of}.chartNote`)}>
+    <ReportSection title={t(`rf.${of}.chartTitle`, { unit })} note={shadeT(`rf.${of}.chartNote`)}>
       <BarChartV2
         bars={trend.bars}
         format={(count) => t(`rf.${of}.count`, { count })}

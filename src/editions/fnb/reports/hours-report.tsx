@@ -7,6 +7,7 @@ import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { HBarList } from '../../../reports/charts/h-bar-list'
 import { HourStrip } from '../../../reports/charts/hour-strip'
+import { useShadeT } from '../../../reports/charts/use-shade-t'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../reports/frame/row-sums'
@@ -29,6 +30,7 @@ const daypartIn = (choice: Choice) => (choice === 'all' ? null : choice)
 /** When the restaurant is busiest, and what sells at which time of the day. */
 export function FnbHoursReport() {
   const t = useT()
+  const shadeT = useShadeT()
   const locale = useLocale()
   const [choice, setChoice] = useState<Choice>('all')
   const report = useReportData(loadHours)
@@ -71,7 +73,7 @@ export function FnbHoursReport() {
           ],
           sections: (
             <>
-              <ReportSection title={t('rf.hours.stripTitle')} note={t('rf.hours.stripNote')}>
+              <ReportSection title={t('rf.hours.stripTitle')} note={shadeT('rf.hours.stripNote')}>
                 <HourStrip
                   slots={hours}
                   format={formatRupiah}

@@ -4,6 +4,7 @@ import { tableToCsv } from '../../../platform/files/csv'
 import { DataTable } from '../../../reports/cards/data-table'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { HourStrip } from '../../../reports/charts/hour-strip'
+import { useShadeT } from '../../../reports/charts/use-shade-t'
 import { reportFileName } from '../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../reports/frame/report-scaffold'
 import { sumOf } from '../../../reports/frame/row-sums'
@@ -17,6 +18,7 @@ import { loadQueueDays, loadQueueHours } from './order-rows-store'
 /** How many queue numbers are handed out, by day and by hour. */
 export function FnbQueueReport() {
   const t = useT()
+  const shadeT = useShadeT()
   const locale = useLocale()
   const report = useReportData(loadQueue)
   const countText = (count: number) => t('rf.queue.count', { count })
@@ -51,7 +53,7 @@ export function FnbQueueReport() {
           sections: (
             <>
               <CountTrend of="queue" days={days} when={when} />
-              <ReportSection title={t('rf.queue.hoursTitle')} note={t('rf.queue.hoursNote')}>
+              <ReportSection title={t('rf.queue.hoursTitle')} note={shadeT('rf.queue.hoursNote')}>
                 <HourStrip
                   slots={slots}
                   format={formatRupiah}

@@ -193,6 +193,7 @@ export const arena = {
   'rarena.hours.startsText': ['{count} sesi mulai', '{count} sessions started'],
   'rarena.hours.stripTitle': ['Per jam', 'By hour'],
   'rarena.hours.stripNote': ['Makin gelap makin ramai. Ketuk satu jam untuk rinciannya.', 'Darker is busier. Tap an hour for its figures.'],
+  'rarena.hours.stripNote.dark': ['Makin terang makin ramai. Ketuk satu jam untuk rinciannya.', 'Brighter is busier. Tap an hour for its figures.'],
   'rarena.hours.topTitle': ['Jam teramai', 'Busiest hours'],
   'rarena.hours.a11y': ['Jam paling ramai mulai {hour}', 'Busiest hour from {hour}'],
   'rarena.mix.title': ['Sewa vs jajan', 'Rent vs snacks'],

@@ -61,6 +61,7 @@ export const reportsBooking = {
   'rb.appt.count': ['{count} janji', '{count} appointments'],
   'rb.appt.dayTitle': ['Janji temu per hari', 'Appointments per day'],
   'rb.appt.dayNote': ['Warna lebih tua menandai hari paling ramai.', 'The darker bar marks the busiest day.'],
+  'rb.appt.dayNote.dark': ['Warna lebih terang menandai hari paling ramai.', 'The brighter bar marks the busiest day.'],
   'rb.appt.daySub': ['{done} selesai', '{done} done'],
   'rb.appt.a11y': ['Grafik janji temu per hari, total {total}, paling ramai {best}.', 'Chart of appointments per day, {total} in total, busiest {best}.'],
   'rb.appt.dpTitle': ['Nasib uang muka (DP)', 'What happened to the DP'],

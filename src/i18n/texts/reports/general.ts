@@ -90,6 +90,7 @@ export const reports = {
   'rc.salesHours.topDay': ['Hari paling ramai', 'Busiest day'],
   'rc.salesHours.hoursTitle': ['Jam dalam sehari', 'Hours of the day'],
   'rc.salesHours.hoursNote': ['Makin pekat warnanya, makin banyak transaksi. Jam tersibuk diberi garis tepi.', 'The darker the colour, the more sales. The busiest hour has an outline.'],
+  'rc.salesHours.hoursNote.dark': ['Makin terang warnanya, makin banyak transaksi. Jam tersibuk diberi garis tepi.', 'The brighter the colour, the more sales. The busiest hour has an outline.'],
   'rc.salesHours.hoursA11y': ['Jam paling ramai {hour}, {count} transaksi.', 'Busiest hour {hour}, {count} sales.'],
   'rc.salesHours.daysTitle': ['Hari dalam seminggu', 'Days of the week'],
   'rc.salesHours.daysA11y': ['Hari tersibuk {day}, {count} transaksi.', 'Busiest day {day}, {count} sales.'],

@@ -5,6 +5,7 @@ import { DataTable } from '../../cards/data-table'
 import { ReportSection } from '../../cards/report-section'
 import { BarChartV2 } from '../../charts/bar-chart-v2'
 import { HourStrip } from '../../charts/hour-strip'
+import { useShadeT } from '../../charts/use-shade-t'
 import { reportFileName } from '../../frame/report-file'
 import { ReportScaffold } from '../../frame/report-scaffold'
 import { useReportData } from '../../frame/use-report-data'
@@ -15,6 +16,7 @@ import { loadHourCells } from './sales-store'
 /** When the shop is busiest: by the hour of the day and by the day of the week. */
 export function SalesHoursReport() {
   const t = useT()
+  const shadeT = useShadeT()
   const locale = useLocale()
   const report = useReportData(({ db, range, offsetMs }) => loadHourCells(db, range.from, range.to, offsetMs))
   const salesText = (count: number) => t('transactions.count', { count })
@@ -36,7 +38,7 @@ export function SalesHoursReport() {
           ],
           sections: (
             <>
-              <ReportSection title={t('rc.salesHours.hoursTitle')} note={t('rc.salesHours.hoursNote')}>
+              <ReportSection title={t('rc.salesHours.hoursTitle')} note={shadeT('rc.salesHours.hoursNote')}>
                 <HourStrip
                   slots={hours}
                   format={formatRupiah}
