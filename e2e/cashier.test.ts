@@ -53,6 +53,35 @@ test('tiles fill the cart, and search, category, sort and filter narrow them', a
   await expect(page.getByRole('searchbox')).toHaveValue('kop')
 })
 
+test('what was searched for one customer is gone for the next', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await addProduct(shop.db, { name: 'Beras', price: 9000 })
+  await addProduct(shop.db, { name: 'Kopi', price: 8000 })
+  await shop.restart()
+  const search = page.getByRole('searchbox')
+  const findRice = async () => {
+    await search.fill('ber')
+    await expect(tiles(page)).toHaveText([/Beras/])
+    await button(page, 'Beras').tap()
+  }
+
+  await findRice()
+  await cartBar(page).tap()
+  await page.goBack()
+  await expect(search).toHaveValue('ber')
+  await cartBar(page).tap()
+  await button(page, /^Bayar/).tap()
+  await button(page, /^Selesaikan/).tap()
+  await button(page, 'Transaksi baru').tap()
+  await expect(tiles(page)).toHaveText([/Beras/, /Kopi/])
+  await expect(search).toHaveValue('')
+
+  await page.setViewportSize(DESKTOP)
+  await findRice()
+  await button(page, 'Simpan pesanan').tap()
+  await expect(tiles(page)).toHaveText([/Beras/, /Kopi/])
+})
+
 test('the header tells of the shift and of held orders, and the view is kept', async ({ openShop, page }) => {
   const shop = await openShop({ role: 'CASHIER', now: '2026-03-10T09:00' })
   await expect(page.getByText('Tambahkan dulu di tab Produk.')).toBeVisible()

@@ -45,4 +45,5 @@ export function releaseCart(stored: Cart): void {
   const isAnotherCart = !cart.lines.some(({ key }) => storedQty.has(key))
   if (lines.length === 0) load(EMPTY_CART, null)
   else load(isAnotherCart ? cart : { ...EMPTY_CART, lines }, null)
+  useCartStore.setState(({ releases }) => ({ releases: releases + 1 }))
 }

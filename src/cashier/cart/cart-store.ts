@@ -51,6 +51,8 @@ interface CartState extends InHand {
   removed: Removal | null
   /** Moves on with every choice of a customer and with every new cart, so that a late answer finds itself late. */
   customerChoice: number
+  /** How many carts were held or sold: what was looked for in one does not meet the next customer. */
+  releases: number
 }
 
 interface CartActions {
@@ -104,6 +106,7 @@ export const useCartStore = create<CartStore>()((set, get, store) => {
     ...NOTHING_IN_HAND,
     removed: null,
     customerChoice: 0,
+    releases: 0,
 
     addProduct: (product, options, qty) => change((cart) => addProduct(cart, product, newId(), qty, options)),
     addCustomItem: (item) => change((cart) => addCustomItem(cart, item, newId())),

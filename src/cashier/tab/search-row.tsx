@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { ScanNote } from '../../catalog/codes/scan-note'
 import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { hasFeature } from '../../core/edition/features'
@@ -10,6 +10,7 @@ import { IconButton } from '../../ui/controls/icon-button'
 import { SearchField } from '../../ui/fields/search-field'
 import { useSearch } from '../../ui/fields/use-search'
 import { Row } from '../../ui/layout/box'
+import { useCartStore } from '../cart/cart-store'
 import type { Submitted } from './adding-products'
 import { useScannerFocus } from './scanner-focus'
 
@@ -33,6 +34,14 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
   const { text, setText, query } = useSearch(PAUSE)
   const edits = useRef(0)
   useEffect(() => onSearch(query), [onSearch, query])
+
+  const releases = useCartStore((state) => state.releases)
+  const [releasesSeen, setReleasesSeen] = useState(releases)
+  if (releases !== releasesSeen) {
+    setReleasesSeen(releases)
+    // A text that still grows is the next customer's, or a code.
+    if (text.trim() === query) setText('')
+  }
 
   const submit = async (input: HTMLInputElement) => {
     const entered = input.value.trim()
