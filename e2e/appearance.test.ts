@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test'
+import { pageSubtitles } from '../src/i18n/texts/page-subtitles'
 import { test } from './rig/test'
 
 test('the last of several quick choices holds, and the other tabs wear it too', async ({
@@ -32,4 +33,21 @@ test('the document names the language of the shop', async ({ openShop, page }) =
   await shop.open('/settings/preferences')
   await page.getByRole('radio', { name: 'Bahasa Indonesia' }).click()
   await expect(page.locator('html')).toHaveAttribute('lang', 'id')
+})
+
+test('the line under a page title stays one line on a small phone', async ({ openShop, page }) => {
+  // These say more than fits, and are to stay as they are.
+  const long = /^sub\.(gold\.rates|konter|konter\.prices|arena\.index|settings\.receipt|kos\.index|kos\.bills)\.desc$/
+  const texts = Object.entries(pageSubtitles).flatMap(([key, both]) => (long.test(key) ? [] : both))
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  await shop.open('/customers')
+  const line = page.getByText(pageSubtitles['sub.customers.desc'][0])
+  const wrapping = await line.evaluate((element, texts) => {
+    const height = element.clientHeight
+    return texts.filter((text) => {
+      element.textContent = text
+      return element.clientHeight > height
+    })
+  }, texts)
+  expect(wrapping).toEqual([])
 })
