@@ -37,7 +37,8 @@ test('the document names the language of the shop', async ({ openShop, page }) =
 
 test('the line under a page title stays one line on a small phone', async ({ openShop, page }) => {
   // These say more than fits, and are to stay as they are.
-  const long = /^sub\.(gold\.rates|konter|konter\.prices|arena\.index|settings\.receipt|kos\.index|kos\.bills)\.desc$/
+  const long =
+    /^sub\.(gold\.rates|konter|konter\.prices|arena\.index|settings\.receipt|kos\.index|kos\.bills)\.desc$/
   const texts = Object.entries(pageSubtitles).flatMap(([key, both]) => (long.test(key) ? [] : both))
   const shop = await openShop({ viewport: { width: 360, height: 640 } })
   await shop.open('/customers')
