@@ -5,7 +5,7 @@ import { listBuybacks } from '../src/editions/emas/buybacks/buyback-record-store
 import { loadGoldSettings } from '../src/editions/emas/sale/gold-settings-store'
 import { lineOf, sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, scan, tapTwice } from './rig/counter'
-import { DESKTOP } from './rig/device'
+import { DESKTOP, PHONE } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
 
@@ -73,9 +73,14 @@ test('a new shop enters a piece and its rate, sells it against old gold, and buy
   await expect(tile(page, 'Cincin Polos')).toBeHidden()
 
   await shop.open('/gold/buyback-new')
+  await page.setViewportSize({ width: 300, height: 1000 })
+  await radio(page, '9K').scrollIntoViewIfNeeded()
+  await expect(radio(page, '22K')).not.toBeInViewport({ ratio: 1 })
   await field(page, /^No\. nota/).fill('em00001')
   await page.keyboard.press('Enter')
   await expect(field(page, 'Barang')).toHaveValue('Cincin Polos')
+  await expect(radio(page, '22K')).toBeInViewport({ ratio: 1 })
+  await page.setViewportSize(PHONE)
   await tapTwice(page, 'Bayar Rp 2.990.000')
   await expect(page.getByText('dengan kode EM00002')).toBeVisible()
   expect(await print(page, shop)).toMatch(/TOTAL +Rp 2\.990\.000/)

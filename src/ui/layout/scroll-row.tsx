@@ -8,19 +8,30 @@ interface ScrollRowProps extends Omit<ComponentPropsWithRef<'div'>, 'style' | 'c
   bleed?: number
 }
 
-/** One line that scrolls sideways, by finger, wheel or arrow keys; it starts at the chosen item. */
+/**
+ * One line that scrolls sideways, by finger, wheel or arrow keys. It starts at the chosen item, and goes there when
+ * something else than a touch of the row chooses another.
+ */
 export function ScrollRow({ style, bleed = 0, ...rest }: ScrollRowProps) {
   const ref = useRef<HTMLDivElement>(null)
-  const isPlaced = useRef(false)
+  // A page that was covered finds the row where it was left.
+  const lastChosen = useRef<Element>(undefined)
+  const touchedAt = useRef(Number.NEGATIVE_INFINITY)
+  useLayoutEffect(() => {
+    const row = ref.current
+    const chosen = row?.querySelector<HTMLElement>('[aria-checked="true"], [aria-selected="true"]')
+    if (!row || !chosen || chosen === lastChosen.current) return
+    lastChosen.current = chosen
+    if (performance.now() - touchedAt.current > IN_HAND)
+      row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2
+  })
+
   useLayoutEffect(() => {
     const row = ref.current
     if (!row) return
-    const chosen = row.querySelector<HTMLElement>('[aria-checked="true"], [aria-selected="true"]')
-    // A page that was covered finds the row where it was left.
-    if (chosen && !isPlaced.current)
-      row.scrollLeft = chosen.offsetLeft - (row.clientWidth - chosen.offsetWidth) / 2
-    isPlaced.current = true
-
+    const noteTouch = () => {
+      touchedAt.current = performance.now()
+    }
     // A mouse has no other way to turn a row without a scroll bar. React cannot stop the page from turning too.
     const turn = (event: WheelEvent) => {
       if (event.deltaX !== 0 || event.ctrlKey || row.scrollWidth <= row.clientWidth) return
@@ -28,12 +39,21 @@ export function ScrollRow({ style, bleed = 0, ...rest }: ScrollRowProps) {
       row.scrollLeft += event.deltaY
     }
     row.addEventListener('wheel', turn, { passive: false })
-    return () => row.removeEventListener('wheel', turn)
+    row.addEventListener('pointerdown', noteTouch)
+    row.addEventListener('touchmove', noteTouch, { passive: true })
+    return () => {
+      row.removeEventListener('wheel', turn)
+      row.removeEventListener('pointerdown', noteTouch)
+      row.removeEventListener('touchmove', noteTouch)
+    }
   }, [])
   return (
     <Box {...rest} ref={ref} style={[ROW, style]} frame={{ marginInline: -bleed, paddingInline: bleed }} />
   )
 }
+
+/** Milliseconds after a touch in which the row stays under the finger, and runs out. */
+const IN_HAND = 1000
 
 const ROW: Style = {
   flexDirection: 'row',
