@@ -69,7 +69,7 @@ export function PhotoField({ value, onChange, size = 104, refusals = PHOTO_REFUS
 const FIELD: Style = { gap: 8 }
 const LINE: Style = { gap: 16, alignItems: 'flex-start' }
 const BUTTONS: Style = { flex: 1, maxWidth: 220, gap: 8 }
-const BUTTON: Style = { minHeight: 48, padding: '4px 12px' }
+const BUTTON: Style = { minHeight: 48, padding: '4px 8px' }
 const FILLING: Style = { width: '100%', height: '100%', objectFit: 'cover' }
 
 const useStyles = makeStyles(({ c, r }) => ({

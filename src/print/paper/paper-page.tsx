@@ -102,13 +102,8 @@ export function SharePaperButtons(props: SharePaperProps) {
     <>
       {imageLabel !== false && (
         <ButtonRow>
-          <Button
-            label={imageLabel ?? t('receipt.shareImage')}
-            variant="secondary"
-            action={asImage}
-            style={HALF}
-          />
-          {besideImage && <Button {...besideImage} variant="secondary" style={HALF} />}
+          <Button label={imageLabel ?? t('receipt.shareImage')} variant="secondary" action={asImage} />
+          {besideImage && <Button {...besideImage} variant="secondary" />}
         </ButtonRow>
       )}
       {textLabel !== false && (
@@ -130,7 +125,6 @@ function useShopPaper({ lines, width }: RenderedLines): Paper {
 
 // 80 mm paper is a little wider than what the margins of a phone's page leave.
 const BLEED: Style = { marginInline: -8, flexShrink: 0 }
-const HALF: Style = { paddingLeft: 8, paddingRight: 8 }
 const STRIP: Style = { justifyContent: 'safe center' }
 
 const useStyles = makeStyles(({ c }) => ({

@@ -38,15 +38,14 @@ export function HolderCard({ holder, onReturn, onLost }: HolderCardProps) {
         onPress={() => push('customer/[id]', { id: customerId })}
       />
       <ButtonRow>
-        <Button label={t('agen.returnEmpty')} style={HALF} onPress={onReturn} />
-        <Button label={t('agen.remind')} variant="secondary" style={HALF} onPress={remind} />
+        <Button label={t('agen.returnEmpty')} onPress={onReturn} />
+        <Button label={t('agen.remind')} variant="secondary" onPress={remind} />
       </ButtonRow>
       <Button label={t('agen.lost')} variant="ghost" onPress={onLost} />
     </Card>
   )
 }
 
-const HALF: Style = { paddingInline: 8 }
 const CARD: Style = { gap: 8, paddingBottom: 8, flexGrow: 1 }
 // The buttons of cards side by side stand on one line.
 const TOP: Style = { flexGrow: 1, justifyContent: 'flex-start' }

@@ -13,4 +13,5 @@ export function ButtonRow({ children }: { children: ReactNode }) {
 }
 
 // Dense, so that the button after a failed one does not go below its error.
-const ROW: Style = { display: 'grid', gridAutoFlow: 'row dense', gap: 8 }
+// Their labels have the width that one alone gives to its margins.
+const ROW: Style = { display: 'grid', gridAutoFlow: 'row dense', gap: 8, '--button-margin': '8px' }

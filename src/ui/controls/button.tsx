@@ -108,7 +108,7 @@ const useStyles = makeStyles((tokens) => {
   return {
     base: {
       minHeight: look.touch,
-      padding: `${sp.sm}px ${sp.xl}px`,
+      padding: `${sp.sm}px var(--button-margin, ${sp.xl}px)`,
       borderRadius: look.button === 'pill' ? r.pill : r.md,
       borderWidth: Math.max(bw.input, 1),
       borderStyle: 'solid',
