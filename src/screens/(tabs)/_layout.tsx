@@ -93,9 +93,11 @@ const BAR_TAB: Style = {
   alignItems: 'center',
   justifyContent: 'flex-end',
   minWidth: 'max-content',
+  // Two long words side by side stay apart.
+  paddingInline: 2,
 }
 // With large type on a narrow phone not every word may fit: each gives up a little.
-const CRAMPED_TAB: Style = { ...BAR_TAB, flex: '1 1 auto', minWidth: 0 }
+const CRAMPED_TAB: Style = { ...BAR_TAB, flex: '1 1 auto', minWidth: 0, paddingInline: 0 }
 const RAIL_TAB: Style = {
   alignItems: 'center',
   justifyContent: 'center',
