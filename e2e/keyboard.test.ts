@@ -150,7 +150,7 @@ test('a form that is high for the room above the keyboard shows its button, also
   await startShift(shop.db)
   await shop.open('/shift')
   await button(page, 'Tutup kasir').click()
-  await page.setViewportSize({ width: 360, height: 380 })
+  await page.setViewportSize({ width: 360, height: 330 })
   await page.getByLabel('Uang yang dihitung').fill('90000')
   await expect(page.getByText('Selisih')).toBeVisible()
   await expect(button(page, 'Tutup kasir')).toBeInViewport({ ratio: 1 })
@@ -169,6 +169,28 @@ test('above the keyboard of a small phone what an order takes in can be added to
   await page.keyboard.type('20', BY_HAND)
   await expect(button(page, 'Tambahkan ke daftar')).toBeInViewport({ ratio: 1 })
   await expect(page.getByRole('textbox', { name: 'Jumlah' })).toBeInViewport({ ratio: 1 })
+})
+
+test('above the keyboard of a small phone the button that follows a field is whole, and so is that of a customer sought in vain', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  await button(page, 'Barang manual').click()
+  await page.getByLabel('Nama barang').fill('Ongkos potong')
+  await page.getByLabel('Harga').tap()
+  await page.setViewportSize({ width: 360, height: 330 })
+  await page.keyboard.type('15000', BY_HAND)
+  await expect(button(page, 'Masukkan ke keranjang')).toBeInViewport({ ratio: 1 })
+  await button(page, 'Masukkan ke keranjang').click()
+
+  await shop.open('/cart')
+  await page
+    .getByRole('button', { name: /pelanggan|umum/i })
+    .first()
+    .click()
+  await page.getByRole('searchbox').fill('tono')
+  await expect(button(page, 'Tambah & pilih')).toBeInViewport({ ratio: 1 })
 })
 
 test('the return key that ends a dialog does not press the button that opened it', async ({

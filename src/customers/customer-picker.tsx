@@ -10,6 +10,7 @@ import { useAction } from '../ui/controls/use-action'
 import { EmptyState } from '../ui/feedback/empty-state'
 import { Loaded } from '../ui/feedback/loaded'
 import { TextField } from '../ui/fields/text-field'
+import { useIsTypingLow } from '../ui/layout/use-is-typing-low'
 import { RecordRow } from '../ui/lists/record-row'
 import { PickerDialog } from '../ui/overlays/picker-dialog'
 import { Avatar } from '../ui/pictures/avatar'
@@ -32,6 +33,7 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
   const [search, setSearch] = useState('')
   const [typed, setTyped] = useState(NOTHING_TYPED)
   const found = useFocusLoad(findCustomers, visible, search)
+  const isTypingLow = useIsTypingLow()
   // Whoever was not added after all must not stand there when the next one is.
   if (!visible && typed !== NOTHING_TYPED) setTyped(NOTHING_TYPED)
   const isUnknown = search.trim() !== '' && (found.data ?? found.earlier)?.isNobody
@@ -60,7 +62,8 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
       busy={add.busy}
       onClose={onClose}
     >
-      {allowNone && <Choice name={t('customer.none')} onPress={() => onPick(null)} />}
+      {/* Whoever looks for a name has no use for it, and what adds the name needs the room. */}
+      {allowNone && !isUnknown && <Choice name={t('customer.none')} onPress={() => onPick(null)} />}
       <Loaded load={found} keepEarlier={found.earlier !== UNREAD} skeleton={[64, 64]}>
         {({ rows, isNobody }) =>
           isNobody && !search.trim() ? (
@@ -70,7 +73,7 @@ export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: 
           )
         }
       </Loaded>
-      <Card title={t('customer.newTitle')} isForm style={NEW}>
+      <Card title={isTypingLow ? undefined : t('customer.newTitle')} isForm style={NEW}>
         <TextField
           label={t('customer.name')}
           autoCapitalize="words"

@@ -168,8 +168,9 @@ const SCROLLER: Style = {
   minHeight: 0,
   overflowY: 'auto',
   overscrollBehavior: 'contain',
-  // What takes the focus comes out from under a button or a bar that floats over the foot.
-  scrollPaddingBlock: '12px min(96px, 30%)',
+  // What takes the focus comes out from under a button or a bar that floats over the foot, but for the low window
+  // above a keyboard, where those give way.
+  scrollPaddingBlock: '12px clamp(12px, (100dvh - 520px) * 8, 96px)',
   // Else a screen of low density paints the whole list again for every step of a scroll.
   willChange: 'scroll-position',
 }

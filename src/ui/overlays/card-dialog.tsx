@@ -9,7 +9,7 @@ export function CardDialog(props: Omit<ComponentProps<typeof Dialog>, 'style' | 
   return <Dialog {...props} style={CENTERED} panelStyle={useStyles().card} />
 }
 
-const CENTERED: Style = { padding: 24, overflowY: 'auto' }
+const CENTERED: Style = { padding: 24, overflowY: 'auto', scrollPaddingBlock: 12 }
 
 const useStyles = makeStyles(({ c, card, look, r }) => ({
   card: {

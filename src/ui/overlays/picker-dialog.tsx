@@ -46,7 +46,13 @@ export function PickerDialog({ visible, title, search, busy, onClose, children }
 
 const COLUMN: Style = { width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto', flexShrink: 0 }
 const HEAD: Style = { ...COLUMN, gap: 8, padding: '12px 16px' }
-const SCROLLING: Style = { flex: 1, minHeight: 0, overflowY: 'auto', overscrollBehavior: 'contain' }
+const SCROLLING: Style = {
+  flex: 1,
+  minHeight: 0,
+  overflowY: 'auto',
+  overscrollBehavior: 'contain',
+  scrollPaddingBlock: 12,
+}
 const BODY: Style = { ...COLUMN, gap: 8, padding: '4px 16px 16px' }
 
 const useStyles = makeStyles(({ c }) => ({

@@ -36,14 +36,16 @@ export function PageHeader({ title }: { title: string }) {
   const ownSubtitle = usePageHeaderStore((state) => state.subtitles[page.key])
   const key = subtitleKeyOf(page.name)
   const subtitle = ownSubtitle ?? (page.params.headerSubtitle || (hasText(key) ? t(key) : ''))
+  // The keyboard leaves a small phone room for the title alone.
+  const isLow = useMediaQuery('(max-height: 480px)')
   return (
     <HeaderBand>
-      <Row style={[PAGE_BAR, look.isWide && WIDE]}>
+      <Row style={[PAGE_BAR, isLow && LOW_BAR, look.isWide && WIDE]}>
         {page.hasPageBelow && (
           <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.back} />
         )}
         {!isNarrow && <AreaTile icon={areaOf(look).icon} />}
-        <Titles title={own?.title || title} subtitle={subtitle} />
+        <Titles title={own?.title || title} subtitle={isLow ? '' : subtitle} />
         <PageHelpButton />
         {own?.button && <HeaderIconButton {...own.button} />}
       </Row>
@@ -124,6 +126,7 @@ function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string;
 
 const BAR: Style = { gap: 8, width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto' }
 const PAGE_BAR: Style = { ...BAR, padding: '14px 12px 20px', minHeight: 60 }
+const LOW_BAR: Style = { padding: '8px 12px', minHeight: 0 }
 const TAB_BAR: Style = { ...BAR, padding: `${HEADER_TOP_PAD}px 16px 22px`, minHeight: 88 }
 const WIDE: Style = { maxWidth: WIDE_MAX_WIDTH }
 // A second line takes its room mostly from the padding below, and leaves the title its air above.

@@ -47,6 +47,6 @@ function liesInScroller(element: Element | null): boolean {
 }
 
 // A covered page has no height, so it is never found.
-function canScroll(element: Element): boolean {
+export function canScroll(element: Element): boolean {
   return element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto'
 }

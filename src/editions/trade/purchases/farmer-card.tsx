@@ -13,13 +13,14 @@ import { Card } from '../../../ui/cards/card'
 import { Divider } from '../../../ui/cards/divider'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { Button } from '../../../ui/controls/button'
+import { ButtonRow } from '../../../ui/controls/button-row'
 import { PressableScale } from '../../../ui/controls/pressable-scale'
 import { useAction } from '../../../ui/controls/use-action'
 import { useShare } from '../../../ui/controls/use-share'
 import { Loaded } from '../../../ui/feedback/loaded'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { MoneyField } from '../../../ui/fields/money-field'
-import { Box } from '../../../ui/layout/box'
+import { Box, Row } from '../../../ui/layout/box'
 import { showWhole } from '../../../ui/layout/bring-into-view'
 import { RecordRow } from '../../../ui/lists/record-row'
 import { FarmerMethodChips } from './farmer-method-chips'
@@ -45,7 +46,7 @@ export function FarmerCard({ debt, onToggle, children }: FarmerCardProps) {
   }
   return (
     <Box ref={wasTapped && children ? showWhole : undefined}>
-      <Card isForm>
+      <Card isForm style={CLOSE}>
         <PressableScale aria-expanded={Boolean(children)} onPress={toggle} style={HEAD}>
           <RecordRow
             plain
@@ -112,14 +113,30 @@ export function FarmerPaymentForm({
         }
       </Loaded>
       <Divider />
-      <MoneyField label={t('farm.payAmount')} value={digits} onChangeValue={onDigits} />
-      <Button label={t('farm.payAll')} variant="secondary" onPress={() => onDigits(String(owed))} />
+      <Row style={AMOUNT}>
+        <Box style={FIELD}>
+          <MoneyField label={t('farm.payAmount')} value={digits} onChangeValue={onDigits} />
+        </Box>
+        <Button
+          label={t('farm.payAll')}
+          variant="secondary"
+          onPress={() => onDigits(String(owed))}
+          style={PAY_ALL}
+        />
+      </Row>
       <FarmerMethodChips value={method} onChange={onMethod} />
-      <Button label={t('farm.statement')} variant="ghost" action={sendStatement} />
-      <Button label={t('farm.pay')} action={pay} disabled={amount === 0} />
+      <ButtonRow>
+        <Button label={t('farm.statement')} variant="ghost" action={sendStatement} />
+        <Button label={t('farm.pay')} action={pay} disabled={amount === 0} />
+      </ButtonRow>
     </>
   )
 }
 
 // It reaches to the edges of the card, so that all of a closed one takes the tap.
 const HEAD: Style = { margin: -16, padding: 16, borderRadius: 'inherit' }
+const CLOSE: Style = { gap: 8 }
+// Side by side, so that the keyboard of a small phone leaves the last button in sight.
+const AMOUNT: Style = { alignItems: 'flex-end', gap: 8 }
+const FIELD: Style = { flex: 1 }
+const PAY_ALL: Style = { paddingInline: 12 }

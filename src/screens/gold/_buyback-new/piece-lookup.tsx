@@ -6,12 +6,14 @@ import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
 import { findSoldPieces, type SoldGoldPiece } from '../../../editions/emas/buybacks/buyback-record-store'
 import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
 import { RadioRows } from '../../../ui/controls/choice-rows'
 import { useAction } from '../../../ui/controls/use-action'
 import { MessageLine } from '../../../ui/feedback/notice'
 import { TextField } from '../../../ui/fields/text-field'
+import { Box } from '../../../ui/layout/box'
 import { ErrorText } from '../../../ui/text/error-text'
 
 interface PieceLookupProps {
@@ -52,35 +54,37 @@ export function PieceLookup({ picked, onPick }: PieceLookupProps) {
 
   return (
     <>
-      <TextField
-        label={t('emas.lookup')}
-        data-takes-codes
-        hint={t('emas.lookupHint')}
-        autoCapitalize="characters"
-        autoCorrect="off"
-        autoComplete="off"
-        spellCheck={false}
-        enterKeyHint="search"
-        value={text}
-        onChangeText={setText}
-        ref={input}
-        onSubmitEditing={() => {
-          // A hand scanner's next code replaces this one.
-          input.current?.select()
-          searchTyped()
-        }}
-      />
-      <ButtonRow>
-        <Button label={t('emas.lookupGo')} variant="secondary" icon="search" onPress={searchTyped} />
-        {hasFeature('barcode') && (
-          <Button
-            label={t('scan.button')}
-            variant="secondary"
-            icon="barcode-outline"
-            onPress={() => setScanning(true)}
-          />
-        )}
-      </ButtonRow>
+      <Box data-own-form style={LOOKUP}>
+        <TextField
+          label={t('emas.lookup')}
+          data-takes-codes
+          hint={t('emas.lookupHint')}
+          autoCapitalize="characters"
+          autoCorrect="off"
+          autoComplete="off"
+          spellCheck={false}
+          enterKeyHint="search"
+          value={text}
+          onChangeText={setText}
+          ref={input}
+          onSubmitEditing={() => {
+            // A hand scanner's next code replaces this one.
+            input.current?.select()
+            searchTyped()
+          }}
+        />
+        <ButtonRow>
+          <Button label={t('emas.lookupGo')} variant="secondary" icon="search" onPress={searchTyped} />
+          {hasFeature('barcode') && (
+            <Button
+              label={t('scan.button')}
+              variant="secondary"
+              icon="barcode-outline"
+              onPress={() => setScanning(true)}
+            />
+          )}
+        </ButtonRow>
+      </Box>
       {found.length > 1 && (
         <RadioRows
           label={t('emas.description')}
@@ -121,3 +125,5 @@ export function PieceLookup({ picked, onPick }: PieceLookupProps) {
     </>
   )
 }
+
+const LOOKUP: Style = { gap: 16 }

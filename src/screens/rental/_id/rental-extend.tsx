@@ -10,9 +10,11 @@ import { parseRentalCount } from '../../../editions/rental/rentals/rental-fields
 import { moneyFits } from '../../../editions/rental/rentals/rental-prices'
 import { RentalError, type RentalRecord } from '../../../editions/rental/rentals/rental-record'
 import { useT } from '../../../i18n/use-t'
+import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { Button } from '../../../ui/controls/button'
+import { ButtonRow } from '../../../ui/controls/button-row'
 import { Loaded } from '../../../ui/feedback/loaded'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import { Box } from '../../../ui/layout/box'
@@ -45,7 +47,7 @@ export function RentalExtend({ rental, change, onCancel }: RentalExtendProps) {
 
   return (
     <Box ref={bringIntoView}>
-      <Card title={t('rental.extend')} isForm>
+      <Card title={t('rental.extend')} isForm style={CLOSE}>
         <QuantityField
           whole
           label={t('rental.extendBy')}
@@ -65,13 +67,17 @@ export function RentalExtend({ rental, change, onCancel }: RentalExtendProps) {
             </Loaded>
           </>
         )}
-        <Button
-          label={t('rental.extendSave')}
-          disabled={!preview.data?.availability.ok || isTooBig}
-          onPress={save}
-        />
-        <Button label={t('common.cancel')} variant="ghost" onPress={onCancel} />
+        <ButtonRow>
+          <Button label={t('common.cancel')} variant="ghost" onPress={onCancel} />
+          <Button
+            label={t('rental.extendSave')}
+            disabled={!preview.data?.availability.ok || isTooBig}
+            onPress={save}
+          />
+        </ButtonRow>
       </Card>
     </Box>
   )
 }
+
+const CLOSE: Style = { gap: 6 }
