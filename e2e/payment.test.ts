@@ -108,6 +108,9 @@ test('a phone shows every cash key above the footer, with tax, a table and a mem
     const quickCash = page.getByRole('radiogroup', { name: 'Uang diterima' })
     await expect(quickCash.getByRole('radio').last()).toBeInViewport({ ratio: 1 })
   }
+  // Larger type needs more room above the keys.
+  await page.evaluate(() => document.documentElement.style.setProperty('font-size', '130%'))
+  await expect(() => expectKeysInSight(page)).toPass()
 })
 
 test('a small phone shows every cash key under a notice, a member and a delivery, each on one line', async ({

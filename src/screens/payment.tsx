@@ -139,12 +139,13 @@ function Payment({ slots }: { slots: PaymentSlots }) {
             <PaymentHero figures={figures} hasMembers={membership.enabled} />
             <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
             {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
-            {!isOneColumn && breakdown}
             {membership.enabled && (
               <MembershipBlock figures={figures} membership={membership} onPickCustomer={onPickCustomer} />
             )}
             <Sections of={slots.blocks} props={{ cart: paidCart, address, onPickCustomer }} />
             <MethodBlock method={draft.method} isSplit={draft.isSplit} />
+            {/* Only cash is rounded: above the methods it would come and go under the finger. */}
+            {!isOneColumn && breakdown}
           </Box>
           <Box style={column}>
             {draft.isSplit && (

@@ -51,16 +51,22 @@ export function MembershipBlock({
     if (isOver) setRedeemPoints(max, pointValue)
   }, [isOver, max, pointValue, setRedeemPoints])
 
-  const canEarn = earnPer > 0 && saleMethod !== 'KASBON'
+  // Credit earns none, but leaves the line its room: the methods under it must not move when one is chosen.
+  const onlyIfEarned = saleMethod === 'KASBON' && UNSEEN
   if (!cart.customerId || !cart.customerName) {
     return (
-      canEarn && (
-        <TextLink icon="ribbon-outline" label={t('pm.pickForPoints')} onPress={onPickCustomer} style={LINK} />
+      earnPer > 0 && (
+        <TextLink
+          icon="ribbon-outline"
+          label={t('pm.pickForPoints')}
+          onPress={onPickCustomer}
+          style={[LINK, onlyIfEarned]}
+        />
       )
     )
   }
   // Of the rounded total, as the sale will store them.
-  const earned = canEarn ? pointsEarned(totals.grandTotal, earnPer) : 0
+  const earned = earnPer > 0 ? pointsEarned(totals.grandTotal, earnPer) : 0
   const details = (
     <>
       {max > 0 && (
@@ -72,7 +78,7 @@ export function MembershipBlock({
         />
       )}
       {earned > 0 && (
-        <AppText variant="label" tone="success">
+        <AppText variant="label" tone="success" style={onlyIfEarned}>
           {t('pm.earn', { points: earned })}
         </AppText>
       )}
@@ -164,6 +170,7 @@ function PointChoice({ max, redeemed, pointValue, onChange }: PointChoiceProps) 
 
 const LOW: Style = { padding: '8px 16px', gap: 6 }
 const LINK: Style = { marginBlock: -8 }
+const UNSEEN: Style = { visibility: 'hidden' }
 const MEMBER: Style = { gap: 12 }
 const BESIDE_THE_ARROW: Style = { flex: 1 }
 // It reaches to the edges of the card, so that all of a closed one takes the tap.

@@ -17,7 +17,7 @@ import { AppText } from '../../ui/text/app-text'
 
 interface PaymentHeroProps {
   figures: PaymentFigures
-  /** Whether the customer is named under it in any case. */
+  /** The customer is named right under it too, which is enough on a low phone. */
   hasMembers: boolean
 }
 
@@ -39,6 +39,7 @@ export function PaymentHero({ figures, hasMembers }: PaymentHeroProps) {
     t(cart.serviceLink ? 'booking.depositRefund' : 'emas.tradeRefund', {
       amount: givenBack(refund, cart.serviceLink?.depositMethod, t),
     })
+  const nameOnLow = !hasMembers && cart.customerName
   const notes = [
     about(cart.serviceLink ? 'booking.depositUsed' : 'emas.tradeUsed', fromDeposit),
     handBack,
@@ -47,18 +48,17 @@ export function PaymentHero({ figures, hasMembers }: PaymentHeroProps) {
     lendsFree && t('agen.depositKasbon'),
     joinPresent([
       // Beside the amount it would take up two lines more.
-      isTight && !hasMembers && cart.customerName,
+      isTight && nameOnLow,
       hasFeature('tables') && cart.tableLabel,
       hasFeature('orderType') && t(`fnb.orderType.${cart.orderType ?? DEFAULT_ORDER_TYPE}`),
     ]),
   ]
   const items = t('cashier.cartItems', { count: formatQty(count, locale) })
-  const caption = joinPresent([items, cart.customerName])
   return (
     <HeroCard
-      label={joinPresent([t('payment.due'), isTight ? items : isLow && caption])}
+      label={joinPresent([t('payment.due'), isLow && items, isLow && !isTight && nameOnLow])}
       value={formatRupiah(amountDue)}
-      caption={isLow ? undefined : caption}
+      caption={isLow ? undefined : joinPresent([items, cart.customerName])}
       compact={isTight ? 'line' : isLow}
       style={[CARD, isTight && TIGHT_CARD]}
     >

@@ -40,7 +40,7 @@ export function DeliveryBlock(props: PaymentBlockProps) {
     return <DeliveryLine {...props} onPress={() => setOpen(true)} onCancel={() => setDelivered(false)} />
   }
   return (
-    <Box ref={block} style={[BLOCK, isLow && TIGHT_ABOVE, isLow && !isDelivered && TIGHT_BELOW]}>
+    <Box ref={block} style={[BLOCK, isLow && TIGHT_ABOVE, isLow && (isDelivered ? AIR_BELOW : TIGHT_BELOW)]}>
       <SwitchRow
         label={t('agen.deliver')}
         {...(!isTight && { body: t('agen.deliverBody') })}
@@ -120,6 +120,8 @@ const BLOCK: Style = { gap: 12 }
 // The switch gives the air around its texts to the last row of the cash pad.
 const TIGHT_ABOVE: Style = { marginTop: -10 }
 const TIGHT_BELOW: Style = { marginBottom: -12 }
+// The last field keeps clear of the switch under it.
+const AIR_BELOW: Style = { paddingBottom: 8 }
 const LINE: Style = { gap: 12 }
 const TEXTS: Style = { flex: 1 }
 const WHERE: Style = { gap: 4 }
