@@ -24,6 +24,8 @@ test.each([
   ['Gabung: Meja 1 + Meja 12', 'Gabung: [Meja 1] + [Meja 12]'],
   ['Pindah ke "Kamar 3A"?', 'Pindah ke ["Kamar 3A"?]'],
   ['Rental PS · Konsol 2 · 14.05', 'Rental PS_· [Konsol 2]_· 14.05'],
+  ['Waktu habis: Konsol 2, Konsol 5', 'Waktu habis: [Konsol 2,] [Konsol 5]'],
+  ['Lebih dari 3 kali', 'Lebih dari 3_kali'],
   ['Room 3', 'Room 3'],
   ['Lapangan 1 · sisa 2 jam', 'Lapangan 1_· sisa 2_jam'],
   ['Gelas-gelas kaca / piring', 'Gelas-gelas kaca / piring'],

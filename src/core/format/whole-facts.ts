@@ -23,7 +23,7 @@ const UNBROKEN = new RegExp(
     // "K-20260310-010", "10/03/2026", "0852-5550-9021"
     '(?<!\\S)\\S*[\\p{L}\\d][-–/]\\d\\S*',
     // The last number of a name, as in "Pindah ke Meja 2"; at the start of a text it has its line anyhow.
-    '(?<=\\S )[^\\s\\p{L}\\d]?\\p{L}+ \\d{1,3}\\p{Lu}?[^\\s\\p{L}\\d]{0,2}(?=\\s+[^\\s\\p{L}]|\\n|$)',
+    '(?<=\\S )[^\\s\\p{L}\\d]?\\p{L}+ \\d{1,3}\\p{Lu}?(?:[^\\s\\p{L}\\d]{1,2}(?!\\S)|(?=\\s+[^\\s\\p{L}]|\\n|$))',
   ].join('|')})`,
   'u',
 )
