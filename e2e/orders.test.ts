@@ -3,6 +3,7 @@ import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { getOrderDetail } from '../src/sales/orders/order-detail'
 import { sell } from '../src/sales/testing/sale-fixtures'
+import { BY_HAND } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { CASHIER_PIN, OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
@@ -64,7 +65,7 @@ test('a sale is canceled with a reason and offers nothing more', async ({ openSh
   await shop.open(`/transaction/${orderId}`)
   await button(page, 'Batalkan transaksi').click()
   // Digits typed into the reason are no part of the PIN.
-  await page.getByLabel('Alasan').pressSequentially('Salah 2 kali')
+  await page.getByLabel('Alasan').pressSequentially('Salah 2 kali', BY_HAND)
   await typePin(page, OWNER_PIN)
   await expect(page.getByText('Alasan: Salah 2 kali')).toBeVisible()
   await expect(page.getByRole('main').getByRole('button')).toHaveCount(0)

@@ -4,18 +4,11 @@ export const DOUBLE_TAP_MS = 400
 /** Remembers where the last tap went, until the returned function is called. */
 export function watchTaps(): () => void {
   const note = ({ clientX: x, clientY: y }: PointerEvent) => {
-    const at = performance.now()
-    const isSecond =
-      at - lastTap.at < DOUBLE_TAP_MS &&
-      Math.max(Math.abs(x - lastTap.x), Math.abs(y - lastTap.y)) < THUMB / 2
-    lastTap = { at, x, y, isSecond }
+    lastTap = { at: performance.now(), x, y }
   }
   window.addEventListener('pointerup', note, true)
   return () => window.removeEventListener('pointerup', note, true)
 }
-
-/** Whether the last tap came so soon after another one, and so near, that both may have been meant as one. */
-export const isSecondTap = (): boolean => lastTap.isSecond
 
 /**
  * To be called when a page or a dialog has come or gone. What stands under the thumb now was not meant by the tap
@@ -44,4 +37,4 @@ export function coverTappedSpot(): void {
 
 const THUMB = 64
 
-let lastTap = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0, isSecond: false }
+let lastTap = { at: Number.NEGATIVE_INFINITY, x: 0, y: 0 }

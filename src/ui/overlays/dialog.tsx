@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { coverTappedSpot, isSecondTap } from '../../platform/double-tap'
+import { coverTappedSpot } from '../../platform/double-tap'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
@@ -33,7 +33,6 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
   // False while we close it ourselves, which a page also does when another one covers it.
   const isWanted = useRef(false)
   const isPressedBeside = useRef(false)
-  const lastTapped = useRef<Element | null>(null)
   if (visible && !isDrawn) setDrawn(true)
   const opening = useOpening(visible)
 
@@ -48,7 +47,6 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
     const dialog = ref.current
     if (!visible || !dialog) return
     isWanted.current = true
-    lastTapped.current = null
     dialog.showModal()
     const wanted = dialog.querySelector<HTMLElement>('[data-autofocus]')
     ;(wanted ?? dialog.querySelector<HTMLElement>('[data-panel]'))?.focus({ preventScroll: true })
@@ -93,14 +91,10 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
       onPointerDown={(event) => {
         isPressedBeside.current = event.target === event.currentTarget
       }}
-      onClickCapture={(event) => {
-        // The first half of this double tap led to the next step of the dialog: nobody has read that yet.
-        if (event.detail > 0 && isSecondTap() && lastTapped.current?.isConnected === false) {
-          event.preventDefault()
-          event.stopPropagation()
-        } else if (event.target instanceof Element) {
-          lastTapped.current = event.target.closest('button') ?? event.target
-        }
+      onClickCapture={({ target }) => {
+        const tapped = target instanceof Element && (target.closest('button') ?? target)
+        // The next step of the dialog stands in its place: nobody has read that yet.
+        requestAnimationFrame(() => tapped && !tapped.isConnected && coverTappedSpot())
       }}
       onClick={(event) => {
         // A drag that starts on the panel and ends beside it is not a tap beside it.
