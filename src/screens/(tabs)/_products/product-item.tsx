@@ -75,6 +75,7 @@ function RowContent({ product, view, hueOrder, facts }: ContentProps) {
             <Line
               text={joinPresent([product.categoryName, product.sku ?? product.barcode])}
               style={styles.ok}
+              lines={2}
             />
             <Line text={facts.options} style={styles.muted} lines={2} />
             <Line text={facts.stock} style={[styles[facts.status], BOLD]} lines={2} />
