@@ -78,6 +78,9 @@ test('what was searched for one customer is gone for the next', async ({ openSho
 
   await page.setViewportSize(DESKTOP)
   await findRice()
+  await button(page, 'Urutkan & filter').tap()
+  await page.getByRole('radio', { name: 'Ada di keranjang' }).tap()
+  await button(page, 'Terapkan').tap()
   await button(page, 'Simpan pesanan').tap()
   await expect(tiles(page)).toHaveText([/Beras/, /Kopi/])
 })

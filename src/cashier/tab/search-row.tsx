@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import type { ScanNote } from '../../catalog/codes/scan-note'
 import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { hasFeature } from '../../core/edition/features'
@@ -10,7 +10,7 @@ import { IconButton } from '../../ui/controls/icon-button'
 import { SearchField } from '../../ui/fields/search-field'
 import { useSearch } from '../../ui/fields/use-search'
 import { Row } from '../../ui/layout/box'
-import { useCartStore } from '../cart/cart-store'
+import { useNextCart } from '../cart/use-next-cart'
 import type { Submitted } from './adding-products'
 import { useScannerFocus } from './scanner-focus'
 
@@ -35,13 +35,10 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
   const edits = useRef(0)
   useEffect(() => onSearch(query), [onSearch, query])
 
-  const releases = useCartStore((state) => state.releases)
-  const [releasesSeen, setReleasesSeen] = useState(releases)
-  if (releases !== releasesSeen) {
-    setReleasesSeen(releases)
+  useNextCart(() => {
     // A text that still grows is the next customer's, or a code.
     if (text.trim() === query) setText('')
-  }
+  })
 
   const submit = async (input: HTMLInputElement) => {
     const entered = input.value.trim()

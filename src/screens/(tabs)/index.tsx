@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from 'react'
 import { CustomItemDialog } from '../../cashier/add-sheets/custom-item-dialog'
 import { useCartStore } from '../../cashier/cart/cart-store'
+import { useNextCart } from '../../cashier/cart/use-next-cart'
 import { CartBar } from '../../cashier/tab/cart-bar'
 import { BandButton, CashierHeader } from '../../cashier/tab/cashier-header'
 import { OpenAddSheet } from '../../cashier/tab/open-add-sheet'
@@ -66,6 +67,8 @@ export function CashierScreen() {
   // A category that was deleted meanwhile has no chip left to show that it is chosen.
   const categoryId = tab?.categories.some(({ id }) => id === chosenCategory) ? chosenCategory : ''
   const [order, setOrder] = useState(NO_SORT_OR_FILTER)
+  // No product is in a new cart: the filter would leave an empty shelf.
+  useNextCart(() => order.filter === 'inCart' && setOrder({ ...order, filter: 'all' }))
   const [dialog, setDialog] = useState<'custom' | 'sort' | null>(null)
   const closeDialog = () => setDialog(null)
 
