@@ -17,6 +17,7 @@ import { CustomerPicker } from '../customers/customer-picker'
 import { type CreditMode, resolveCreditMode } from '../customers/kasbon/credit-rules'
 import { kasbonCreditCheck } from '../customers/kasbon/kasbon-store'
 import { membershipFrom } from '../customers/membership/membership-rules'
+import { getMemberSummary } from '../customers/membership/membership-store'
 import { getCustomerAddress } from '../editions/trade/sale/delivery-address-store'
 import type { Translator } from '../i18n/translate'
 import { useTermT } from '../i18n/use-t'
@@ -94,6 +95,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const creditMode = resolveCreditMode(settings.creditLimitMode)
   const credit = useFocusLoad(loadCredit, single === 'KASBON' ? customerId : null, dueNow, creditMode)
   const expiry = useFocusLoad(loadExpiry, cart.lines)
+  const member = useFocusLoad(loadMember, membership.enabled ? customerId : null)
   const stored = useFocusLoad(loadAddress, isDelivered(draft) ? customerId : null)
   const address = deliveryAddress(draft, customerId, stored.data ?? null)
   const isExpired =
@@ -103,7 +105,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
     : (figures.problem ?? (credit.data?.state === 'block' ? { label: 'payment.overLimit' as const } : null))
   const { isOneColumn, fit, above } = usePaymentFit(single === 'CASH')
   const isLow = fit !== 'ample'
-  const hasFailed = credit.failed || expiry.failed || stored.failed
+  const hasFailed = credit.failed || expiry.failed || member.failed || stored.failed
 
   /** Null where the method takes no part. */
   const askedBy = (method: MoneyMethod) =>
@@ -140,7 +142,12 @@ function Payment({ slots }: { slots: PaymentSlots }) {
             <ErrorText text={attach.error ?? (hasFailed ? t('common.error') : null)} />
             {expiry.data && <ObatCheckoutNotice check={expiry.data} isBlocked={isExpired} />}
             {membership.enabled && (
-              <MembershipBlock figures={figures} membership={membership} onPickCustomer={onPickCustomer} />
+              <MembershipBlock
+                member={member.data}
+                figures={figures}
+                membership={membership}
+                onPickCustomer={onPickCustomer}
+              />
             )}
             <Sections of={slots.blocks} props={{ cart: paidCart, address, onPickCustomer }} />
             <MethodBlock method={draft.method} isSplit={draft.isSplit} />
@@ -217,6 +224,9 @@ const loadCredit = async (db: Statements, customerId: string | null, amount: num
 
 const loadExpiry = async (db: Statements, lines: readonly CartLine[]) =>
   hasFeature('expiry') ? checkCartForExpiry(db, lines) : null
+
+const loadMember = async (db: Statements, customerId: string | null) =>
+  customerId ? getMemberSummary(db, customerId) : null
 
 const loadAddress = async (db: Statements, customerId: string | null) =>
   customerId ? getCustomerAddress(db, customerId) : null

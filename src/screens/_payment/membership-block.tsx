@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react'
 import { cartDiscount } from '../../cashier/cart/cart-figures'
 import { useCartStore } from '../../cashier/cart/cart-store'
-import type { Statements } from '../../core/database/database'
-import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import {
   type MembershipTier,
@@ -11,7 +9,7 @@ import {
 } from '../../customers/membership/loyalty-rules'
 import { MemberAvatar, TierChip } from '../../customers/membership/member-badges'
 import type { MembershipConfig } from '../../customers/membership/membership-rules'
-import { getMemberSummary } from '../../customers/membership/membership-store'
+import type { MemberSummary } from '../../customers/membership/membership-store'
 import { useT } from '../../i18n/use-t'
 import { useIsLowPhone, useIsTightPhone } from '../../sales/payment/low-phone'
 import type { PaymentFigures } from '../../sales/payment/payment-figures'
@@ -23,9 +21,10 @@ import { TextLink } from '../../ui/controls/text-link'
 import { Box, Row } from '../../ui/layout/box'
 import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
-import { ErrorText } from '../../ui/text/error-text'
 
 interface MembershipBlockProps {
+  /** Of the cart's customer, once it is read. */
+  member: MemberSummary | null | undefined
   figures: PaymentFigures
   membership: MembershipConfig
   onPickCustomer: () => void
@@ -33,6 +32,7 @@ interface MembershipBlockProps {
 
 /** The points that the customer can spend on this sale, and those that it earns. */
 export function MembershipBlock({
+  member,
   figures,
   membership: { earnPer, pointValue },
   onPickCustomer,
@@ -43,7 +43,6 @@ export function MembershipBlock({
   const [isOpen, setOpen] = useState(false)
   const { paidCart: cart, totals, saleMethod } = figures
   const setRedeemPoints = useCartStore((store) => store.setRedeemPoints)
-  const { data: member, failed } = useFocusLoad(loadMember, cart.customerId)
   const { base, pointsUsed } = cartDiscount(cart)
   const max = member ? maxRedeemablePoints(member.balance, totals.subtotal - base, pointValue) : 0
   const isOver = Boolean(member) && cart.redeemPoints > max
@@ -97,13 +96,10 @@ export function MembershipBlock({
       ) : (
         head
       )}
-      <ErrorText text={failed ? t('common.error') : null} />
       {(isOpen || !isTight) && details}
     </Card>
   )
 }
-
-const loadMember = async (db: Statements, id: string | null) => (id ? getMemberSummary(db, id) : null)
 
 interface MemberLineProps {
   name: string
