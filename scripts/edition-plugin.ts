@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 import { EDITIONS, type EditionId, resolveEdition } from '../src/core/edition/editions'
 import { paletteColors } from '../src/theme/colors/palettes'
+import { MARK } from '../src/ui/pictures/brand-mark'
 
 const ICONS = ['icon-192.png', 'icon-512.png', 'icon-maskable-512.png']
 
@@ -15,7 +16,9 @@ export function editionPlugin(name: string | undefined): Plugin {
   return {
     name: 'tokova-edition',
     transformIndexHtml: (html) =>
-      html.replaceAll('Tokova Pocko</title>', `${EDITIONS[edition].appName}</title>`),
+      html
+        .replaceAll('Tokova Pocko</title>', `${EDITIONS[edition].appName}</title>`)
+        .replace('></svg>', `><path d="${MARK.awning}" /><path d="${MARK.walls}" /></svg>`),
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         const file = files.get(request.url?.slice(1) ?? '')

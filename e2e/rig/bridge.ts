@@ -189,7 +189,7 @@ function isBusy(): boolean {
   // A button that has opened a question stays busy until that is answered.
   const asks = (element: Element) =>
     element.matches('button') && dialog?.querySelector('button') && !dialog.contains(element)
-  return [...document.querySelectorAll('[aria-busy=true], .splash')].some(
+  return [...document.querySelectorAll('[aria-busy=true], #splash')].some(
     (element) => element.checkVisibility() && !asks(element),
   )
 }

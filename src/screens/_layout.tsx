@@ -1,32 +1,40 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { noteTouch } from '../core/access/idle-lock'
 import { DatabaseContext } from '../core/database/database-context'
 import { type ShopState, shopState } from '../core/shop/start-up'
+import { useT } from '../i18n/use-t'
 import { AppNavigator } from './frame/app-navigator'
 import { ErrorBoundary } from './frame/error-boundary'
 import { OtherWindow } from './frame/other-window'
-import { AppSplash } from './frame/splash'
+import { captionSplash, endSplash } from './frame/splash'
 import { StartupError } from './frame/startup-error'
 
 /** What stays around every page for the whole run. */
 export function RootLayout() {
   const shop = useStore(shopState)
   const [isSettled, setSettled] = useState(false)
-  const [isSplashDone, setSplashDone] = useState(false)
   const settle = useCallback(() => setSettled(true), [])
   const isReady = isSettled || shop.kind === 'failed' || shop.kind === 'elsewhere'
+  useEffect(() => {
+    if (isReady) endSplash()
+  }, [isReady])
 
   return (
-    <>
-      <div className="app" onPointerDownCapture={() => noteTouch()}>
-        <ErrorBoundary>
-          <Shop shop={shop} onSettled={settle} />
-        </ErrorBoundary>
-      </div>
-      {!isSplashDone && <AppSplash ready={isReady} onDone={() => setSplashDone(true)} />}
-    </>
+    <div className="app" onPointerDownCapture={() => noteTouch()}>
+      <ErrorBoundary>
+        <Shop shop={shop} onSettled={settle} />
+      </ErrorBoundary>
+      <SplashCaption />
+    </div>
   )
+}
+
+/** A component of its own: texts arrive twice, and the pages need not be drawn again for this one. */
+function SplashCaption() {
+  const t = useT()
+  useEffect(() => captionSplash(t('about.tagline')), [t])
+  return null
 }
 
 function Shop({ shop, onSettled }: { shop: ShopState; onSettled(): void }) {
