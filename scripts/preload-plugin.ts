@@ -3,7 +3,7 @@ import type { HtmlTagDescriptor, Plugin } from 'vite'
 /** The parts that every start needs, by their module; the page would hear of each only from the one before it. */
 const NEEDED = /\/screens\/(frame\/draw-app|lock)\.tsx$|^\0virtual:texts\/id-first$/
 /** The faces without which nothing is drawn: those that `loadFonts` waits for before the shop is open. */
-const FACES = /\/plus-jakarta-sans-latin-[4-7]00-/
+const FACES = /\/plus-jakarta-sans-latin-[4-8]00-/
 
 /** Names the parts of the app in the page itself, so that they arrive together. */
 export function preloadPlugin(): Plugin {

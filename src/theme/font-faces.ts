@@ -29,8 +29,10 @@ import { posTheme } from './looks'
 export async function loadFonts(): Promise<'loaded' | 'failed'> {
   registerFaces()
   const { font } = posTheme(useAppStore.getState().settings.posTheme)
-  // The splash and every input are set in 500.
-  const names = new Set(['400', '500', font.label, font.heading].map((weight) => faceOf(font.family, weight)))
+  // The splash and every input are set in 500, the keys of the lock screen in 800.
+  const names = new Set(
+    ['400', '500', '800', font.label, font.heading].map((weight) => faceOf(font.family, weight)),
+  )
   const loads = Promise.all([...names].flatMap((name) => (name ? [document.fonts.load(`16px ${name}`)] : [])))
   return Promise.race([loads.then(() => 'loaded' as const, failed), wait(PATIENCE).then(failed)])
 }
