@@ -1,8 +1,8 @@
 import { brandFamily } from '../../theme/fonts'
 
-const FADE_MS = 300
+const SPLASH_FADE_MS = 300
 /** From its first frame to the end of its fading. */
-const MIN_MS = 600
+const SPLASH_MIN_MS = 600
 
 // The page brings the splash along, so that it stands there while the app's program still arrives.
 const findSplash = () => document.getElementById('splash')
@@ -21,7 +21,7 @@ export function captionSplash(text: string): void {
 /** Uncovers the app once the splash has been seen for a moment. */
 export function endSplash(): void {
   const seenAt = performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0
-  const rest = Math.max(0, seenAt + MIN_MS - FADE_MS - performance.now())
+  const rest = Math.max(0, seenAt + SPLASH_MIN_MS - SPLASH_FADE_MS - performance.now())
   setTimeout(() => findSplash()?.classList.add('leaving'), rest)
-  setTimeout(() => findSplash()?.remove(), rest + FADE_MS + 20)
+  setTimeout(() => findSplash()?.remove(), rest + SPLASH_FADE_MS + 20)
 }

@@ -1,7 +1,7 @@
 import type { Scheme, ThemeColors } from './theme-colors'
 import { TONES } from './tones'
 
-/** The colours before any palette or look: where every palette starts, and what the splash shows (its colours stand in `page.css`). */
+/** The colours before any palette or look: where every palette starts. The splash repeats some in page.css. */
 export const Colors: Record<Scheme, ThemeColors> = {
   light: {
     text: '#102126',
