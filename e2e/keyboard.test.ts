@@ -193,6 +193,27 @@ test('above the keyboard of a small phone the button that follows a field is who
   await expect(button(page, 'Tambah & pilih')).toBeInViewport({ ratio: 1 })
 })
 
+test.describe('with a mouse', () => {
+  test.use({ hasTouch: false })
+
+  test('a field in a low window stays where it is pressed, so that its text can be marked', async ({
+    openShop,
+    page,
+  }) => {
+    const shop = await openShop({ viewport: { width: 1280, height: 590 } })
+    await shop.open('/expense/new')
+    const amount = page.getByRole('textbox', { name: 'Jumlah' })
+    const { x, y, height } = (await amount.boundingBox()) ?? { x: 0, y: 0, height: 0 }
+    await page.mouse.move(x + 20, y + height / 2)
+    await page.mouse.down()
+    // A page that moves does so with the next frame.
+    await page.evaluate(
+      () => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))),
+    )
+    expect((await amount.boundingBox())?.y).toBe(y)
+  })
+})
+
 test('the return key that ends a dialog does not press the button that opened it', async ({
   openShop,
   page,

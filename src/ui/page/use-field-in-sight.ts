@@ -14,6 +14,8 @@ export function useFieldInSight() {
     const growth = new ResizeObserver(showFieldTypedInto)
     const watch = () => {
       growth.disconnect()
+      // A mouse raises no keyboard, and goes on marking text while its button is down: the page must not move.
+      if (!matchMedia('(pointer: coarse)').matches) return
       const field = fieldTypedInto()
       const form = ownFormOf(field) ?? (isLow() ? field : null)
       if (form) growth.observe(form)
