@@ -5,7 +5,6 @@ import { useReduceMotion } from '../reduced-motion'
 import type { Navigator } from './navigator'
 import { NavigationContext, type Page, PageContext } from './page'
 import { type Entry, isTabs, type Place } from './stack'
-import './navigator-view.css'
 
 /** How a page comes and goes. */
 export type Transition = 'slide' | 'fade' | 'rise'
