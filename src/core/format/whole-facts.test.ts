@@ -28,6 +28,8 @@ test.each([
   ['Lebih dari 3 kali', 'Lebih dari 3_kali'],
   ['Room 3', 'Room 3'],
   ['Lapangan 1 · sisa 2 jam', 'Lapangan 1_· sisa 2_jam'],
+  ['Rekening agen, server pulsa, e-wallet', 'Rekening agen, server pulsa, [e-wallet]'],
+  ['Kabel data Type-C 1m', 'Kabel data [Type-C] 1m'],
   ['Gelas-gelas kaca / piring', 'Gelas-gelas kaca / piring'],
   ['0852-5550-9021', '0852-5550-9021'],
 ])('%s breaks as %s', (text, expected) => {

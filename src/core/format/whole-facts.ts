@@ -7,7 +7,7 @@
 export const piecesOf = (text: string): string[] => (MAY_BREAK.test(text) ? text.split(UNBROKEN) : [text])
 
 // Most texts are words, and are through here at once.
-const MAY_BREAK = /\d.* |· | .*\d/
+const MAY_BREAK = /\d.* |· | .*\d| .*\p{L}-\p{L}/u
 const MONTH = '(?:Jan|Feb|Mar|Apr|Me?i|May|Jun|Jul|Agu|Aug|Sep|Okt|Oct|Nov|Des|Dec)'
 const UNBROKEN = new RegExp(
   `(${[
@@ -20,6 +20,8 @@ const UNBROKEN = new RegExp(
     `(?<=\\d) (?=${MONTH})`,
     `(?<=${MONTH}\\p{L}*) (?=\\d{4})`,
     '(?<=(?<!\\p{L})[A-Z]{1,2}) (?=\\d{1,4} [A-Z]{1,3}(?!\\p{L}))',
+    // "e-wallet", "Type-C": a letter or two say nothing on a line of their own
+    '(?<=\\s)(?:\\p{L}{1,2}-\\p{L}\\S*|\\p{L}+-\\p{L}{1,2}(?!\\p{L})\\S*)',
     // "K-20260310-010", "10/03/2026", "0852-5550-9021"
     '(?<!\\S)\\S*[\\p{L}\\d][-–/]\\d\\S*',
     // The last number of a name, as in "Pindah ke Meja 2"; at the start of a text it has its line anyhow.
