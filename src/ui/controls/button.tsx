@@ -4,11 +4,11 @@ import type { Style, StyleInput } from '../../theme/style'
 import { gradientStyle, shadowOf } from '../../theme/style-builders'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { Spinner } from '../feedback/spinner'
-import { Row } from '../layout/box'
 import { InDialog } from '../overlays/in-dialog'
 import { Icon, type IconName } from '../pictures/icon'
 import { AppText } from '../text/app-text'
 import { ErrorText } from '../text/error-text'
+import { withWholeFacts } from '../text/whole-facts'
 import { PressableScale } from './pressable-scale'
 import { type Action, useAction } from './use-action'
 
@@ -77,12 +77,13 @@ export function Button({
         {isBusy ? (
           <Spinner />
         ) : (
-          <Row style={CONTENT}>
-            {icon && <Icon name={icon} size={20} />}
-            <AppText variant="label" style={[styles.label, Boolean(disabledReason) && TIGHT]}>
-              {look.font.upper ? label.toUpperCase() : label}
-            </AppText>
-          </Row>
+          <AppText
+            variant="label"
+            style={[styles.label, Boolean(disabledReason) && TIGHT, icon ? ROOM_FOR_ICON : null]}
+          >
+            {icon && <Icon name={icon} size={20} style={BEFORE_TEXT} />}
+            <span>{withWholeFacts(look.font.upper ? label.toUpperCase() : label)}</span>
+          </AppText>
         )}
         {disabledReason && !isBusy && (
           <AppText variant="caption" tone="danger" style={REASON}>
@@ -101,7 +102,10 @@ const INACTIVE: Style = { opacity: 0.5 }
 const HELD: Style = { opacity: 0.88 }
 const TIGHT: Style = { lineHeight: 1.2 }
 const REASON: Style = { textAlign: 'center', lineHeight: 1.2 }
-const CONTENT: Style = { justifyContent: 'center', gap: 8 }
+const ROOM_FOR_ICON: Style = { paddingLeft: 28 }
+// It stands where the text begins, beside the first word and as high as its line. Out of the flow, so that the
+// words wrap as they would without it.
+const BEFORE_TEXT: Style = { display: 'inline', position: 'absolute', height: '1lh', marginLeft: -28 }
 
 const useStyles = makeStyles((tokens) => {
   const { look, r, bw, sp, fs } = tokens
