@@ -82,6 +82,16 @@ test('a day at the stations: set up, play, snacks, a move, the bill and its rece
   await shop.expectBalancedBooks()
 })
 
+test('a till that just stands there says when a package runs out', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'arena', now: '2026-03-10T18:00' })
+  const pkg = { name: 'Paket 1 jam', minutes: 60, price: 5500 }
+  await startPlay(shop.db, await addStation(shop.db, 'PS-1'), { pkg, now: timeAt('18:00') })
+  await shop.restart()
+  await expect(button(page, 'Stasiun')).toBeVisible()
+  await page.clock.fastForward('56:00')
+  await expect(button(page, 'Stasiun (1)')).toBeVisible()
+})
+
 test('a cashier books for after midnight, is told of a clash, and gives a deposit back', async ({
   openShop,
   page,

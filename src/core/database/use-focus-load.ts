@@ -45,6 +45,15 @@ export function useEveryFocusLoad<Args extends readonly unknown[], Data extends 
   return useLoad(0, loader, args)
 }
 
+/** Loads again each minute while the page is in view, for what grows with the clock alone. Null lets it rest. */
+export function useReloadEachMinute(reload: (() => Promise<void>) | null): void {
+  useEffect(() => {
+    if (!reload) return
+    const timer = setInterval(reload, 60_000)
+    return () => clearInterval(timer)
+  }, [reload])
+}
+
 function useLoad<Args extends readonly unknown[], Data extends Answer>(
   freshFor: number,
   loader: (db: ShopDatabase, ...args: Args) => Promise<Data>,

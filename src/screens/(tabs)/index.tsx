@@ -19,7 +19,7 @@ import { ScanNotePlate } from '../../catalog/codes/scan-note-plate'
 import { readCatalogue } from '../../catalog/products/catalogue'
 import { cashierViewOf } from '../../catalog/products/product-views'
 import { useDatabase } from '../../core/database/database-context'
-import { useFocusLoad } from '../../core/database/use-focus-load'
+import { useFocusLoad, useReloadEachMinute } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
@@ -57,6 +57,8 @@ export function CashierScreen() {
   const tab = load.data ?? load.earlier
   const [revision, setRevision] = useState(0)
   const { reload } = load
+  // Playing time runs out and rentals fall due while the till just stands there.
+  useReloadEachMinute(slots.buttons ? reload : null)
   const onChanged = useCallback(() => {
     setRevision((count) => count + 1)
     void reload()

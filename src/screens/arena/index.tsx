@@ -1,5 +1,4 @@
-import { useEffect } from 'react'
-import { useEveryFocusLoad } from '../../core/database/use-focus-load'
+import { useEveryFocusLoad, useReloadEachMinute } from '../../core/database/use-focus-load'
 import { useNavigate } from '../../core/routes/navigate'
 import { useCan } from '../../core/shop/app-store'
 import { loadBoard } from '../../editions/arena/board/load-board'
@@ -19,11 +18,7 @@ export function ArenaBoardScreen() {
   const { push } = useNavigate()
   const mayEdit = useCan('editCatalog')
   const board = useEveryFocusLoad(loadBoard)
-  const { reload } = board
-  useEffect(() => {
-    const timer = setInterval(reload, RELOAD_MS)
-    return () => clearInterval(timer)
-  }, [reload])
+  useReloadEachMinute(board.reload)
 
   const footer = (
     <Row style={BUTTONS}>
@@ -75,8 +70,6 @@ export function ArenaBoardScreen() {
     </LoadedPage>
   )
 }
-
-const RELOAD_MS = 60_000
 
 const BUTTONS: Style = { alignItems: 'stretch', gap: 4 }
 // Each as wide as its label asks: in equal halves of a narrow phone the longer one would break.
