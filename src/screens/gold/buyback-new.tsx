@@ -13,6 +13,7 @@ import {
   type BuybackDraft,
   type BuybackTerms,
   buybackInputOf,
+  missingIn,
   newBuybackDraft,
   offerOf,
   quoteOf,
@@ -84,6 +85,7 @@ function BuybackForm({
   const { form, save } = useForm({ start: newBuybackDraft(terms), onSave, refusals: [BUYBACK_REFUSALS] })
   const { draft } = form
   const quote = quoteOf(draft)
+  const missing = missingIn(draft, terms.kadars)
 
   return (
     <Screen
@@ -94,7 +96,8 @@ function BuybackForm({
           label={t(isTrade ? 'emas.useForTrade' : 'emas.payBuyback', {
             amount: formatRupiah(quote?.total ?? 0),
           })}
-          disabled={isDone || !offerOf(draft, terms.kadars)}
+          disabled={isDone || missing !== null}
+          disabledReason={missing && t(MISSING_TEXTS[missing])}
           action={save}
         />
       }
@@ -123,6 +126,14 @@ function BuybackForm({
     </Screen>
   )
 }
+
+const MISSING_TEXTS = {
+  piece: 'emas.needsPiece',
+  description: 'emas.descRequired',
+  kadar: 'emas.needsKadar',
+  weight: 'emas.weightInvalid',
+  rate: 'emas.needsRate',
+} as const
 
 function TradeIntro({ value }: { value: number | undefined }) {
   const t = useT()

@@ -93,13 +93,21 @@ export function quoteOf(draft: BuybackDraft): BuybackQuote | null {
   return { ...gold, ...buybackValue({ ...gold, cutPercent: Number.isFinite(typedCut) ? typedCut : 0 }) }
 }
 
+/** What an offer still lacks, in the order of the form. */
+export function missingIn(draft: BuybackDraft, kadars: readonly GoldKadar[]) {
+  if (draft.source === 'OWN' && !draft.piece) return 'piece'
+  if (!draft.description.trim()) return 'description'
+  if (!kadars.some(({ id }) => id === draft.kadarId)) return 'kadar'
+  if (parseGrams(draft.weight) === null) return 'weight'
+  return parseRupiah(draft.rate) ? null : 'rate'
+}
+
 /** The gold as it would be bought; null while something is missing. */
 export function offerOf(draft: BuybackDraft, kadars: readonly GoldKadar[]): GoldTradeIn | null {
   const { source, piece, disposition } = draft
   const quote = quoteOf(draft)
   const kadar = kadars.find(({ id }) => id === draft.kadarId)
-  const description = draft.description.trim()
-  if (!quote || !kadar || !description || (source === 'OWN' && !piece)) return null
+  if (!quote || !kadar || missingIn(draft, kadars)) return null
   const { total, ...amounts } = quote
   return {
     source,
@@ -107,7 +115,7 @@ export function offerOf(draft: BuybackDraft, kadars: readonly GoldKadar[]): Gold
     orderItemId: piece?.orderItemId ?? null,
     productId: piece?.productId ?? null,
     categoryId: piece?.categoryId ?? null,
-    description,
+    description: draft.description.trim(),
     kadarId: kadar.id,
     kadarName: kadar.name,
     purity: kadar.purity,

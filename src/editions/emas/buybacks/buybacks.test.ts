@@ -12,6 +12,7 @@ import { sellGold } from '../testing/sell-gold'
 import {
   type BuybackDraft,
   buybackInputOf,
+  missingIn,
   newBuybackDraft,
   offerOf,
   quoteOf,
@@ -76,6 +77,18 @@ test('a found piece fills the form, and a bargained rate stays until the kadar c
   expect(withPiece(draft, nobodys, terms).seller).toBe('')
   expect(withPiece({ ...draft, seller: 'Ibu Tini' }, nobodys, terms).seller).toBe('Ibu Tini')
   expect(offerOf({ ...draft, piece: null }, terms.kadars)).toBeNull()
+})
+
+test('until an offer is whole, the first thing that it lacks is named', async () => {
+  const { draft, terms } = await bringBack(await openGoldShop())
+  const lacking = (change: Partial<BuybackDraft>) => missingIn({ ...draft, ...change }, terms.kadars)
+  expect(lacking({})).toBeNull()
+  expect(missingIn(EMPTY, terms.kadars)).toBe('piece')
+  expect(lacking({ description: ' ', weight: '' })).toBe('description')
+  expect(lacking({ kadarId: 'deleted' })).toBe('kadar')
+  expect(lacking({ weight: '2 buah' })).toBe('weight')
+  expect(lacking({ rate: '' })).toBe('rate')
+  expect(lacking({ source: 'OUTSIDE', piece: null })).toBeNull()
 })
 
 test('a piece is bought back once, and is then found as such', async () => {
