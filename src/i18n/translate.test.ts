@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { beforeAll, expect, test, vi } from 'vitest'
 import { partOf, type TextKey } from './dictionaries'
-import { editionKey, hasText, loadTexts, type TextParams, translate } from './translate'
+import { hasText, loadTexts, type TextParams, translate, wordingKey } from './translate'
 
 beforeAll(async () => {
   await loadTexts('id')
@@ -34,8 +34,8 @@ test.each(cases)('$locale $key with $params reads “$text”', ({ locale, key, 
 })
 
 test('an edition’s own wording is found, and only where there is one', () => {
-  expect(editionKey('wo.title', 'preorder')).toBe('wo.title.preorder')
-  expect(editionKey('wo.title', 'retail')).toBe('wo.title')
+  expect(wordingKey('wo.title', 'preorder')).toBe('wo.title.preorder')
+  expect(wordingKey('wo.title', 'retail')).toBe('wo.title')
 })
 
 test.each(['toString', 'constructor', '__proto__', 'no.such.key'])('%s has no text', (key) => {

@@ -104,9 +104,9 @@ export function hasText(key: string): key is TextKey {
   return textOf('id', key) !== undefined || textOf('en', key) !== undefined
 }
 
-/** The edition's own wording of a key where it has one, else the key itself. */
-export function editionKey(base: TextKey, edition: string): TextKey {
-  const candidate = `${base}.${edition}`
+/** The wording of a key for an edition, or for a dark page, where there is one; else the key itself. */
+export function wordingKey(base: TextKey, variant: string): TextKey {
+  const candidate = `${base}.${variant}`
   return hasText(candidate) ? candidate : base
 }
 

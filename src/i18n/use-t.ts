@@ -7,10 +7,10 @@ import {
   type Arrival,
   arrivalOf,
   changeLanguage,
-  editionKey,
   onArrival,
   type Translator,
   translate,
+  wordingKey,
 } from './translate'
 
 /** The language of the shop. */
@@ -31,13 +31,13 @@ export function useT(): Translator {
 /** Like `useT`, but an edition's own wording of a key comes first. */
 export function useTermT(): Translator {
   const t = useT()
-  return useMemo(() => (key, params) => t(editionKey(key, EDITION), params), [t])
+  return useMemo(() => (key, params) => t(wordingKey(key, EDITION), params), [t])
 }
 
 /** A word that every edition has of its own, such as what it calls its products. */
 export function useTerm(term: 'products' | 'orderNote' | 'workOrders'): string {
   const t = useT()
-  return t(term === 'workOrders' ? editionKey('wo.title', EDITION) : `term.${term}.${EDITION}`)
+  return t(term === 'workOrders' ? wordingKey('wo.title', EDITION) : `term.${term}.${EDITION}`)
 }
 
 const translators = new Map<string, Translator>()

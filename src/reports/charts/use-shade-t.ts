@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { editionKey, type Translator } from '../../i18n/translate'
+import { type Translator, wordingKey } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
 import { useResolvedScheme } from '../../theme/tokens'
 
@@ -7,5 +7,5 @@ import { useResolvedScheme } from '../../theme/tokens'
 export function useShadeT(): Translator {
   const t = useT()
   const scheme = useResolvedScheme()
-  return useMemo(() => (key, params) => t(editionKey(key, scheme), params), [t, scheme])
+  return useMemo(() => (key, params) => t(wordingKey(key, scheme), params), [t, scheme])
 }
