@@ -46,13 +46,13 @@ test('lines are changed, removed and brought back', async ({ openShop, page }) =
   await expect(button(page, 'Urungkan')).toBeHidden()
 })
 
-test('the end of a long name, which tells an ordered variant from its neighbour, is not cut off', async ({
+test('the end of a long name, which tells a product from its neighbour, is not cut off', async ({
   openShop,
   page,
 }) => {
-  const shop = await openShop({ edition: 'preorder', viewport: { width: 360, height: 640 } })
-  const name = 'Brownies panggang keju almond · Loyang besar isi 24'
-  await fillCart(shop, cartWith([{ name, price: 180_000 }]))
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  const name = 'Semen Portland abu-abu Cap Tugu Karang 40 kg'
+  await fillCart(shop, cartWith([{ name, price: 1_350_000 }]))
   await shop.open('/cart')
   const end = await page.getByText(name).evaluate((text) => {
     const box = text.closest('[class]')

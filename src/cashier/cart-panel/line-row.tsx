@@ -124,7 +124,6 @@ export const LineRow = memo(function LineRow({ line, locale, index, captions, on
 function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>) {
   const t = useTermT()
   const styles = useStyles()
-  const name = lineName(line)
   const unitPrice = lineUnitPrice(line)
   const lineDiscount = lineDiscountOf(line)
   return (
@@ -140,9 +139,9 @@ function LineSummary({ line, captions }: Pick<LineRowProps, 'line' | 'captions'>
       </Box>
       <Box style={NAMES}>
         <Row style={SUMMARY}>
-          {/* Only the end of its name tells an XL from an L, a swapped container from a lent one, or what gold weighs. */}
-          <AppText variant="label" numberOfLines={name.includes(' · ') ? undefined : 2} style={NAME}>
-            {name}
+          {/* Never cut: only the end of its name tells an XL from an L, 40 kg from 50 kg or a swapped container from a lent one. */}
+          <AppText variant="label" style={NAME}>
+            {lineName(line)}
           </AppText>
           <AnimatedNumber
             variant="label"
