@@ -240,11 +240,13 @@ test('a class gets its seats and its week', async ({ openShop, page }) => {
   ).toBeGreaterThanOrEqual(14)
 })
 
-test('a prescription drug wears its badge', async ({ openShop, page }) => {
+test('a drug wears its badge, and with expiry dates its stock is counted', async ({ openShop, page }) => {
   const shop = await openShop({ edition: 'obat' })
   await shop.open('/products')
   await begin(shop, 'Amoksisilin', '9000')
   await page.getByRole('radio', { name: 'Obat keras' }).click()
+  await page.getByRole('switch', { name: 'Lacak kedaluwarsa' }).click()
+  await expect(page.getByRole('switch', { name: 'Hitung stok' })).toBeChecked()
   await button(page, 'Simpan').click()
   await expect(page.getByRole('button', { name: 'Amoksisilin' })).toContainText('Keras')
 })

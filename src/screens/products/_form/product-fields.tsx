@@ -61,7 +61,16 @@ export function ProductFields({ form, stored, warnings }: ProductFieldsProps) {
           />
         )}
         {hasFeature('containers') && <ContainerFields {...block} errors={faults?.container} />}
-        {hasFeature('expiry') && <ObatProductFields {...form.choice('obat')} />}
+        {hasFeature('expiry') && (
+          <ObatProductFields
+            value={draft.obat}
+            onChange={(obat) => {
+              // Only counted stock has batches, and without them nothing ever warns of a date.
+              const startsTracking = obat.trackExpiry && !draft.obat.trackExpiry
+              form.set({ obat, ...(startsTracking && { trackStock: true }) })
+            }}
+          />
+        )}
         <ServiceFields {...block} />
         {shape.isRental && <RentalTermFields {...block} errors={faults?.rental} />}
       </FormSection>
