@@ -36,8 +36,8 @@ interface SharePaperProps extends PaperProps {
   textLabel?: string | false
   /** A button that shares the line of the one for the picture. */
   besideImage?: { label: string; onPress: () => void | Promise<void> }
-  /** For a paper with fields: stores what was typed and gives the lines with it, before they are shared. */
-  prepare?: () => Promise<RenderedLines | null>
+  /** For a paper with fields: stores what was typed, before it is shared. */
+  prepare?: () => Promise<void>
 }
 
 interface PaperPageProps extends SharePaperProps {
@@ -89,14 +89,14 @@ export function SharePaperButtons(props: SharePaperProps) {
   const sheet = useShopPaper(paper)
   const asImage = useShare(
     async () => {
-      const { lines, width } = (prepare && (await untilLock(prepare()))) ?? paper
-      return shareReceiptImage({ ...sheet, lines, columns: width }, `${fileName}.jpg`, title)
+      if (prepare) await untilLock(prepare())
+      return shareReceiptImage(sheet, `${fileName}.jpg`, title)
     },
     { failureText: 'receipt.shareImageFailed' },
   )
   const asText = useShare(async () => {
-    const { lines, width } = (prepare && (await untilLock(prepare()))) ?? paper
-    return shareReceiptText(receiptToText(lines, width), `${fileName}.txt`, title)
+    if (prepare) await untilLock(prepare())
+    return shareReceiptText(receiptToText(paper.lines, paper.width), `${fileName}.txt`, title)
   })
   return (
     <>

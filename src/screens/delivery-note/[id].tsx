@@ -50,10 +50,6 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
     await saveDispatch(db, orderId, { vehiclePlate, driver })
     void onChanged()
   }
-  async function linesToShare() {
-    await keepFields()
-    return typed
-  }
   const keep = useAction(keepFields)
   const job = usePrintJob(
     async (_, settings) => {
@@ -71,7 +67,7 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
       fileName={`surat-jalan-${printout.note.number}`}
       job={job}
       printLabel={t('dn.print')}
-      prepare={linesToShare}
+      prepare={keepFields}
     >
       <AppText tone="secondary">{t('dn.intro')}</AppText>
       <FormSection>

@@ -81,14 +81,13 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
   )
   const typed = withDetails(printout, form.draft)
   // Like the print, whatever is shared is stored first.
-  async function printoutToShare() {
+  async function keepDetails() {
     await updateDeliveryNote(db, note.id, form.draft)
     void onChanged()
-    return typed
   }
   async function sendToCustomer() {
-    const { data } = await untilLock(printoutToShare())
-    await openChatAfterWork(data.customerPhone, suratJalanMessage(data))
+    await untilLock(keepDetails())
+    await openChatAfterWork(typed.data.customerPhone, suratJalanMessage(typed.data))
   }
 
   return (
@@ -101,7 +100,7 @@ function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
       imageLabel={t('bgn.note.shareImage')}
       textLabel={t('bgn.note.shareText')}
       besideImage={{ label: t('bgn.note.whatsapp'), onPress: sendToCustomer }}
-      prepare={printoutToShare}
+      prepare={keepDetails}
     >
       <FormSection>
         <DetailFields form={form} />
