@@ -155,6 +155,18 @@ test('a product with options is added once every required choice is made', async
   await expect(button(page, /^Bayar.*38\.000/)).toBeVisible()
 })
 
+test('the options of a dish stand still while what is required gets chosen', async ({ openShop, page }) => {
+  await openShop({ edition: 'fnb', demo: true, viewport: { width: 360, height: 640 } })
+  await button(page, 'Ayam Geprek').tap()
+  const sheet = page.getByRole('dialog')
+  await expect(sheet.getByRole('alert')).toHaveText('Lengkapi: Level pedas')
+  const hot = sheet.getByRole('radio', { name: 'Pedas', exact: true })
+  const before = await hot.boundingBox()
+  await hot.tap()
+  await expect(button(sheet, /^Tambah/)).toBeEnabled()
+  expect(await hot.boundingBox()).toEqual(before)
+})
+
 test('the second half of a double tap on a sheet does not reach the tab below it', async ({
   openShop,
   page,

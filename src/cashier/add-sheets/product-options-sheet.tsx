@@ -9,6 +9,7 @@ import { useAppStore } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
 import { Stepper } from '../../ui/controls/stepper'
 import { Loaded } from '../../ui/feedback/loaded'
+import { Steady } from '../../ui/layout/steady'
 import { Sheet } from '../../ui/overlays/sheet'
 import { ErrorText } from '../../ui/text/error-text'
 import type { AddProductOptions } from '../cart/cart'
@@ -45,20 +46,21 @@ function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
   const { variants, groups } = options
 
   const [changed, setChanged] = useState<OptionChoice | null>(null)
-  const choice = changed ?? firstChoice(options, { trackStock, allowSoldOutSale, initialVariantId })
+  const first = firstChoice(options, { trackStock, allowSoldOutSale, initialVariantId })
+  const choice = changed ?? first
   const { picks, quantities, qty } = choice
   const variant = variants.find(({ id }) => id === choice.variantId) ?? null
   const addons = pickedAddons(groups, picks, quantities)
   const basePrice = variant?.price ?? unitPriceFor(gateGrosir(product, hasFeature('grosir')), qty)
   const unitPrice = basePrice + addonsTotal(addons)
 
-  const missing = missingGroups(groups, picks).map(({ name }) => name)
-  const hint =
-    variants.length > 0 && !variant
-      ? t('picker.pickVariant')
-      : missing.length > 0
-        ? t('picker.missing', { names: missing.join(', ') })
-        : null
+  const hintFor = ({ variantId, picks }: OptionChoice) => {
+    if (variants.length > 0 && variantId === null) return t('picker.pickVariant')
+    const missing = missingGroups(groups, picks).map(({ name }) => name)
+    return missing.length > 0 ? t('picker.missing', { names: missing.join(', ') }) : null
+  }
+  const hint = hintFor(choice)
+  const firstHint = hintFor(first)
 
   return (
     <Sheet
@@ -68,7 +70,12 @@ function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
       subtitle={<UnitPrice price={unitPrice} />}
       footer={
         <>
-          <ErrorText text={hint} />
+          {/* Once all is chosen its room stays, or the options would move under the finger. */}
+          {(firstHint || hint) && (
+            <Steady largest={<ErrorText text={firstHint} />}>
+              <ErrorText text={hint} />
+            </Steady>
+          )}
           <AddRow
             label={t('picker.add', { total: formatRupiah(unitPrice * qty) })}
             disabled={!load.data || hint !== null}
