@@ -23,6 +23,7 @@ test.each([
   ['Bayar Rp 1.250.000 kepada Andi', 'Bayar Rp_1.250.000 kepada Andi'],
   ['Gabung: Meja 1 + Meja 12', 'Gabung: [Meja 1] + [Meja 12]'],
   ['Pindah ke "Kamar 3A"?', 'Pindah ke ["Kamar 3A"?]'],
+  ['lalu Meja 1 dibuka.', 'lalu [Meja 1]_dibuka.'],
   ['Rental PS · Konsol 2 · 14.05', 'Rental PS_· [Konsol 2]_· 14.05'],
   ['Waktu habis: Konsol 2, Konsol 5', 'Waktu habis: [Konsol 2,] [Konsol 5]'],
   ['Lebih dari 3 kali', 'Lebih dari 3_kali'],

@@ -26,6 +26,8 @@ const UNBROKEN = new RegExp(
     '(?<!\\S)\\S*[\\p{L}\\d][-–/]\\d\\S*',
     // The last number of a name, as in "Pindah ke Meja 2"; at the start of a text it has its line anyhow.
     '(?<=\\S )[^\\s\\p{L}\\d]?\\p{L}+ \\d{1,3}\\p{Lu}?(?:[^\\s\\p{L}\\d]{1,2}(?!\\S)|(?=\\s+[^\\s\\p{L}]|\\n|$))',
+    // A name in the middle of a sentence, as in "lalu Meja 1 dibuka"
+    '(?<=\\S )\\p{Lu}\\p{L}+ \\d{1,3}(?= \\p{Ll}{5})',
   ].join('|')})`,
   'u',
 )
