@@ -47,6 +47,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
   const { card } = useCardStyles()
   const cart = useCartStore((store) => store.cart)
   const heldOrderId = useCartStore((store) => store.heldOrderId)
+  const hasParked = useCartStore((store) => store.hasParked)
   const settings = useAppStore((store) => store.settings)
   const [openSection, setOpenSection] = useState<string | null>(null)
   const totals = cartTotals(cart, taxConfigFrom(settings))
@@ -96,6 +97,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
                   text={t(`booking.link.${serviceLink.kind}`, { label: serviceLink.label })}
                 />
               )}
+              {hasParked && <Notice text={t('cart.parked')} />}
               <FadeIn style={[card, ROWS]}>
                 {lines.map((line, index) => (
                   <Fragment key={line.key}>

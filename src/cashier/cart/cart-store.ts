@@ -38,6 +38,8 @@ interface InHand {
   split: SplitPayment | null
   /** Every dish of the table has been taken out since: it is this bill only for as long as it stays on a table. */
   isTableEmptied: boolean
+  /** What was in hand before is among the held orders now, to make room for this. */
+  hasParked: boolean
 }
 
 /** What a removal took away, for as long as it can be brought back. */
@@ -74,7 +76,7 @@ interface CartActions {
   setTable(label: string): void
   setOrderType(orderType: OrderType | null): void
   setStaff(name: string | null): void
-  load(cart: Cart, heldOrderId: string | null): void
+  load(cart: Cart, heldOrderId: string | null, hasParked?: boolean): void
   startSplit(part: Cart, split: SplitPayment): void
   clear(): void
   /** Both can be undone until anything else changes the cart. */
@@ -86,7 +88,13 @@ interface CartActions {
   chooseCustomer(): number
 }
 
-const NOTHING_IN_HAND: InHand = { cart: EMPTY_CART, heldOrderId: null, split: null, isTableEmptied: false }
+const NOTHING_IN_HAND: InHand = {
+  cart: EMPTY_CART,
+  heldOrderId: null,
+  split: null,
+  isTableEmptied: false,
+  hasParked: false,
+}
 
 export const useCartStore = create<CartStore>()((set, get, store) => {
   // Whoever changes the cart, also by a direct update, comes through here.
@@ -136,7 +144,7 @@ export const useCartStore = create<CartStore>()((set, get, store) => {
     setOrderType: (orderType) => change((cart) => setOrderType(cart, orderType)),
     setStaff: (name) => change((cart) => setStaff(cart, name)),
 
-    load: (cart, heldOrderId) => replace({ cart, heldOrderId }),
+    load: (cart, heldOrderId, hasParked = false) => replace({ cart, heldOrderId, hasParked }),
     startSplit: (part, split) => replace({ cart: part, split }),
     clear: () => replace({}),
 
@@ -171,8 +179,11 @@ type Update = Partial<CartStore> | ((state: CartStore) => Partial<CartStore>)
 
 const UNDO_TIME = 5000
 
-function removalFrom({ cart, heldOrderId, split, isTableEmptied }: InHand, name: string | null): Removal {
-  return { inHand: { cart, heldOrderId, split, isTableEmptied }, name }
+function removalFrom(
+  { cart, heldOrderId, split, isTableEmptied, hasParked }: InHand,
+  name: string | null,
+): Removal {
+  return { inHand: { cart, heldOrderId, split, isTableEmptied, hasParked }, name }
 }
 
 /**

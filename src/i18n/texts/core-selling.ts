@@ -32,6 +32,7 @@ export const coreSelling = {
   'cart.discountPercent': ['Persen', 'Percent'],
   'cart.discountValue': ['Besar diskon', 'Discount amount'],
   'cart.customer': ['Pelanggan', 'Customer'],
+  'cart.parked': ['Isi keranjang sebelumnya ada di Pesanan tersimpan.', 'What was in the cart before is in Saved orders.'],
   'cart.hold': ['Simpan pesanan', 'Save order'],
   'cart.pay': ['Bayar {total}', 'Charge {total}'],
   'cart.qty': ['Jumlah', 'Quantity'],

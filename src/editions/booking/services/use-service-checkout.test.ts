@@ -23,13 +23,17 @@ const linked = (id: string, deposit = 0): Cart => ({
 const held = () =>
   db.getAll<{ id: string }>("SELECT id FROM orders WHERE status = 'HELD' AND deleted_at IS NULL")
 
-test.each(['new', 'held', 'held and deleted'])('a plain cart that is %s is parked once', async (origin) => {
-  const heldId = origin === 'held' ? await hold(db) : origin === 'new' ? null : 'gone'
-  load(plain, heldId)
-  expect(await takeIntoCart(db, linked('a'))).toBe(true)
-  expect(useCartStore.getState()).toMatchObject({ cart: linked('a'), heldOrderId: null })
-  expect(await held()).toEqual([{ id: expect.not.stringMatching(`^${heldId}$`) }])
-})
+test.each(['new', 'held', 'held and deleted'])(
+  'a plain cart that is %s is parked once, and the next one says so',
+  async (origin) => {
+    const heldId = origin === 'held' ? await hold(db) : origin === 'new' ? null : 'gone'
+    load(plain, heldId)
+    expect(await takeIntoCart(db, linked('a'))).toBe(true)
+    expect(await takeIntoCart(db, linked('a'))).toBe(true)
+    expect(useCartStore.getState()).toMatchObject({ cart: linked('a'), heldOrderId: null, hasParked: true })
+    expect(await held()).toEqual([{ id: expect.not.stringMatching(`^${heldId}$`) }])
+  },
+)
 
 test('the same record keeps what the cashier changed, with its deposit of now; another one is kept out', async () => {
   load({ ...linked('a'), note: 'Pendek' }, null)
@@ -70,6 +74,7 @@ test('a record that was changed sells what it holds now, beside what the cashier
 
 test('a record whose last line was taken out goes to the cashier again', async () => {
   await takeIntoCart(db, linked('a', 5000))
+  expect(useCartStore.getState().hasParked).toBe(false)
   useCartStore.getState().removeLineWithUndo(plain.lines[0]?.key ?? '')
   expect(await takeIntoCart(db, linked('a', 5000))).toBe(true)
   expect(useCartStore.getState().cart).toEqual(linked('a', 5000))

@@ -53,7 +53,7 @@ export function dropFromCart(kind: ServiceKind, id: string): void {
 
 /** A plain sale in hand is parked first. False when the cart already settles another record. */
 export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<boolean> {
-  const { cart, heldOrderId, load } = useCartStore.getState()
+  const { cart, heldOrderId, hasParked, load } = useCartStore.getState()
   const decision = prepared.serviceLink ? checkoutDecision(cart.serviceLink, prepared.serviceLink) : 'load'
   if (decision === 'blocked') {
     useServiceBlockStore.getState().set(cart.serviceLink ?? null)
@@ -61,7 +61,7 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
   }
   if (decision === 'open') {
     const { customer, ...followed } = followRecord(cart, prepared)
-    load({ ...cart, ...followed }, heldOrderId)
+    load({ ...cart, ...followed }, heldOrderId, hasParked)
     if (customer.id !== cart.customerId) await attachCustomer(db, nameable(customer))
     return true
   }
@@ -72,7 +72,7 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
     const replaceId = heldOrderId && (await isHeld(db, heldOrderId)) ? heldOrderId : null
     await holdOrder(db, { cart, tax: taxConfigFrom(settings), userId: currentUser?.id ?? null, replaceId })
   }
-  load(prepared, null)
+  load(prepared, null, cart.lines.length > 0)
   brought = prepared
   const customer = nameable(factsOf(prepared).customer)
   if (customer) await attachCustomer(db, customer)
