@@ -94,12 +94,17 @@ test('gallons are lent, delivered, taken back, lost and refilled', async ({ open
   await button(page, 'Kurangi').click({ clickCount: 3 })
   await button(page, 'Tukar 3 kosong jadi isi').dblclick({ delay: 40 })
   await expect(page.getByText('Isi: 50 · Kosong: 2')).toBeVisible()
+  await page.clock.fastForward(1000)
+  await button(page, 'Tambah').click()
+  await button(page, 'Tukar 2 kosong jadi isi').click()
+  await expect(page.getByText(/^Tercatat: 2 Galon/)).toBeVisible()
+  await expect(page.getByText(/^Kosong di toko hanya/)).toBeHidden()
 
   await shop.open('/report/container-deposits')
   expect((await sharedBy(button(page, /CSV/))).text).toContain(
     'Bu Tini (Galon);2;90000;10 Mar\r\nTotal;2;90000;',
   )
-  expect(await containerSummary(shop.db)).toEqual({ held: 0, deposit: 0, empties: 2 })
+  expect(await containerSummary(shop.db)).toEqual({ held: 0, deposit: 0, empties: 0 })
   expect((await shiftFigures(shop.db, shiftId)).expectedCash).toBe(155_000)
   expect(await checkBooks(shop.db, { edition: CONTAINER_BOOKS })).toEqual([])
 })

@@ -59,7 +59,8 @@ function DepotSwap({ products, first, onSwapped }: DepotSwapProps) {
   const [notice, setNotice] = useState<string | null>(null)
   const product = products.find(({ id }) => id === productId) ?? first
   const plan = planDepotSwap(product, qty)
-  const isTooMany = !plan.ok && plan.reason === 'too-many'
+  // Right after the last empties were swapped there is nothing to warn of.
+  const isTooMany = !plan.ok && plan.reason === 'too-many' && (notice === null || qty > 1)
   const tooMany = (empties: number) => t('agen.depotTooMany', { count: formatQty(empties, locale) })
 
   // The button is ready again before a double tap ends, and its second half would swap one more.
