@@ -1,9 +1,10 @@
 import { expect, type Page } from '@playwright/test'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
-import { BY_HAND } from './rig/counter'
+import { BY_HAND, fillCart } from './rig/counter'
 import { test } from './rig/test'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -212,6 +213,20 @@ test.describe('with a mouse', () => {
     )
     expect((await amount.boundingBox())?.y).toBe(y)
   })
+})
+
+test('above the keyboard of a small phone a quantity in the cart keeps the name of its product', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  await fillCart(shop, cartWith([{ name: 'Beras' }, { name: 'Gula' }]))
+  await shop.open('/cart')
+  await page.getByRole('textbox', { name: 'Jumlah Gula' }).tap()
+  await page.setViewportSize({ width: 360, height: 330 })
+  await page.keyboard.type('12', BY_HAND)
+  await expect(page.getByText('Gula', { exact: true })).toBeInViewport({ ratio: 1 })
+  await expect(button(page, 'Bayar Rp 130.000')).toBeInViewport({ ratio: 1 })
 })
 
 test('the return key that ends a dialog does not press the button that opened it', async ({

@@ -126,6 +126,8 @@ const useStyles = makeStyles(({ c, r, fs }) => ({
     minWidth: 44,
     maxWidth: 88,
     minHeight: 36,
+    // Above the keyboard, the product's name stays in sight.
+    scrollMarginTop: 80,
     paddingInline: 4,
     borderRadius: r.sm,
     textAlign: 'center',

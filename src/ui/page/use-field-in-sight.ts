@@ -50,7 +50,9 @@ function buttonBelow(field: HTMLElement, scroller: HTMLElement): HTMLElement | n
   const buttons = [...scroller.querySelectorAll<HTMLElement>('button:not([role])')]
   const next = buttons.find((button) => button.getBoundingClientRect().top >= bottom)
   const height = next ? next.getBoundingClientRect().bottom - top : 0
-  return next && height + LABEL <= scroller.clientHeight ? next : null
+  // What names a field in a list may stand further above it: its scroll margin says so.
+  const label = Math.max(LABEL, Number.parseFloat(getComputedStyle(field).scrollMarginTop))
+  return next && height + label <= scroller.clientHeight ? next : null
 }
 
 function scrollerOf(element: HTMLElement): HTMLElement | null {
