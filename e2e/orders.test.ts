@@ -38,6 +38,13 @@ test('a refund needs the owner’s PIN, lowers the debt first and books once', a
   await shop.open(`/transaction/${orderId}`)
   await button(page, 'Retur barang').click()
   await expect(button(page, 'Retur Rp 0')).toBeDisabled()
+  const more = button(page, 'Beras +')
+  const place = await more.boundingBox()
+  await more.click()
+  await expect(button(page, 'Retur Rp 10.000')).toBeEnabled()
+  // The coloured edge of what is chosen moves nothing under the finger.
+  expect(await more.boundingBox()).toEqual(place)
+  await button(page, 'Beras -').click()
   await button(page, 'Semua').click()
   await button(page, 'Beras -').click()
   await expect(page.getByText('Rp 15.000 mengurangi utang kasbon')).toBeVisible()

@@ -46,7 +46,11 @@ const COLUMN: Style = { gap: 12 }
 
 /** The surface of a card and its outlines, for a card that is tapped or laid out in another way. */
 export const useCardStyles = makeStyles(({ c, r, bw, card }) => {
-  const outline = (borderColor: string): Style => ({ borderColor, borderWidth: Math.max(bw.hair, 1) })
+  // Where cards have no border the edge is drawn inside: a card that is chosen keeps its lines and its height.
+  const outline = (color: string): Style =>
+    bw.hair > 0
+      ? { borderColor: color }
+      : { boxShadow: [`inset 0 0 0 1px ${color}`, card.boxShadow].filter(Boolean).join(', ') }
   return {
     card: { ...card, borderRadius: r.lg, padding: 16, flexShrink: 0 },
     accent: outline(c.accent),
