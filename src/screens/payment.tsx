@@ -1,4 +1,4 @@
-import { useEffect, useInsertionEffect, useState } from 'react'
+import { useInsertionEffect, useState } from 'react'
 import { useAttachCustomer } from '../cashier/cart/attach-customer'
 import { whenCartIsFree } from '../cashier/cart/cart-lock'
 import { useCartStore } from '../cashier/cart/cart-store'
@@ -51,8 +51,8 @@ import { MethodBlock } from './_payment/method-block'
 import { ObatCheckoutNotice } from './_payment/obat-checkout-notice'
 import { PaymentHero } from './_payment/payment-hero'
 import { SplitEditor } from './_payment/split-editor'
-import { preloadScreen } from './frame/route-page'
-import { preloadSlots, useSlots } from './frame/slots'
+import { useSaleAtHand } from './frame/sale-at-hand'
+import { useSlots } from './frame/slots'
 
 /** Takes the money for the cart. */
 export function PaymentScreen() {
@@ -62,11 +62,7 @@ export function PaymentScreen() {
   // Of all effects only this kind lasts while the page is merely covered.
   useInsertionEffect(() => () => void returnToWholeBill(), [])
   useFocusLoad(refreshCart)
-  // The first sale of the day must show its change as quickly as the others.
-  useEffect(() => {
-    preloadScreen('sale/[id]')
-    preloadSlots('saleDone')
-  }, [])
+  useSaleAtHand()
 
   if (hasLines) return <Payment slots={slots} />
   return (

@@ -91,9 +91,21 @@ export function PhotoTile(face: TileFace) {
   )
 }
 
-const BODY: Style = { flex: 1, position: 'static', zIndex: 1, borderRadius: 'inherit' }
-// A hasty finger that lands on the price has meant the tile too.
-const WHOLE_CARD: Style = { position: 'absolute', inset: 0 }
+const BODY: Style = {
+  flex: 1,
+  position: 'static',
+  zIndex: 1,
+  borderRadius: 'inherit',
+  ':focus-visible': { '--ring': 'solid', outline: 'none' },
+}
+// A hasty finger that lands on the price has meant the tile too, and so does the ring of the keyboard.
+const WHOLE_CARD: Style = {
+  position: 'absolute',
+  inset: 0,
+  borderRadius: 'inherit',
+  outline: '2px var(--ring, none) var(--focus, Highlight)',
+  outlineOffset: 2,
+}
 const PHOTO: Style = { position: 'relative', borderRadius: 'inherit' }
 const FLAGS: Style = {
   position: 'absolute',

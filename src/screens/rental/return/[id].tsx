@@ -8,6 +8,7 @@ import { useT } from '../../../i18n/use-t'
 import { EmptyState } from '../../../ui/feedback/empty-state'
 import { LoadedPage } from '../../../ui/page/loaded-page'
 import { Screen } from '../../../ui/page/screen'
+import { useSaleAtHand } from '../../frame/sale-at-hand'
 import { ReturnForm } from './_id/return-form'
 
 /** Settles a rental that has come back. */
@@ -15,6 +16,7 @@ export function RentalReturnScreen() {
   const t = useT()
   const { id = '' } = useRouteParams('rental/return/[id]')
   const page = useFocusLoad(loadReturn, id)
+  useSaleAtHand()
   const today = useToday()
   // Looking the item over must not make it late, and what is stored is what was shown. A page that was left open
   // since yesterday is another matter.
