@@ -105,9 +105,11 @@ function whatHidesFocus(): string | null {
   const { x, y, width, height } = focused.getBoundingClientRect()
   const onTop = document.elementFromPoint(x + width / 2, y + height / 2)
   if (!focused.parentElement?.contains(onTop)) return `"${name}" is covered or out of sight`
-  // A text field glows instead, by itself or on its frame.
+  // A tile has it around its whole card, on a piece of its own. A text field glows instead, by itself or on its frame.
   const hasRing =
-    getComputedStyle(focused).outlineStyle !== 'none' ||
+    [focused, ...focused.querySelectorAll('*')].some(
+      (part) => getComputedStyle(part).outlineStyle !== 'none',
+    ) ||
     (focused.matches('input') &&
       [focused, focused.parentElement].some((part) => getComputedStyle(part).boxShadow !== 'none'))
   return hasRing ? null : `"${name}" has no ring`
