@@ -140,6 +140,9 @@ test('a day of pre-orders', async ({ openShop, page }) => {
   await page.getByRole('dialog').getByRole('button', { name: 'Batalkan pesanan' }).click()
   await shown(page, 'DP dikembalikan: Rp 10.000')
   await expect(page.getByText('Sisa bayar', { exact: true }).filter({ visible: true })).toHaveCount(0)
+
+  await shop.open(`/work-order/${await addWorkOrder(shop.db, { deposit: 1_000_000 })}`)
+  await expect(page.getByText('Sisa DP kembali', { exact: true }).filter({ visible: true })).toHaveCount(1)
   await shop.open(`/work-order/${await addWorkOrder(shop.db, { deposit: 0 })}`)
   await press(page, 'Batalkan pesanan')
   await expect(page.getByRole('dialog').getByText('Pesanan ini dibatalkan.', { exact: true })).toBeVisible()

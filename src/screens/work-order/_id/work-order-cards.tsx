@@ -4,7 +4,7 @@ import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
-import { givenBack } from '../../../editions/booking/deposits/given-back'
+import { givenBack, givenBackLabel } from '../../../editions/booking/deposits/given-back'
 import { ShortParts, WorkLineRow } from '../../../editions/workorder/orders/work-line-rows'
 import { servisSplit, workOrderBill } from '../../../editions/workorder/orders/work-lines'
 import { WorkOrderChips } from '../../../editions/workorder/orders/work-order-chips'
@@ -98,7 +98,7 @@ export function LinesCard({ order }: { order: WorkOrder }) {
   const settings = useAppStore((state) => state.settings)
   const { items, servis, depositRefunded } = order
   const { grandTotal } = workOrderBill(items, taxConfigFrom(settings))
-  const { fromDeposit, dueNow } = depositSplit(order.deposit, grandTotal)
+  const { fromDeposit, dueNow, refund } = depositSplit(order.deposit, grandTotal)
   const { jasa, parts } = servisSplit(items)
   const isOpen = isOpenWorkOrder(order.status)
   return (
@@ -113,6 +113,12 @@ export function LinesCard({ order }: { order: WorkOrder }) {
       <KeyValueRow strong label={t('wo.total')} value={formatRupiah(grandTotal)} />
       {fromDeposit > 0 && <KeyValueRow label={t('appt.deposit')} value={`-${formatRupiah(fromDeposit)}`} />}
       {isOpen && fromDeposit > 0 && <KeyValueRow strong label={t('wo.left')} value={formatRupiah(dueNow)} />}
+      {isOpen && refund > 0 && (
+        <KeyValueRow
+          label={givenBackLabel(t('booking.depositRest'), refund, order.depositMethod, t)}
+          value={formatRupiah(refund)}
+        />
+      )}
       {depositRefunded > 0 && (
         <AppText tone="secondary">
           {t('appt.depositBack', { amount: givenBack(depositRefunded, order.depositMethod, t) })}
