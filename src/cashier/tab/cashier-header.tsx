@@ -9,6 +9,8 @@ import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { SettingsButton } from '../../ui/controls/settings-button'
 import { ViewSwitcher } from '../../ui/controls/view-switcher'
 import { Box, Row } from '../../ui/layout/box'
+import { useFieldTypedLow } from '../../ui/layout/use-is-typing-low'
+import { useLayout } from '../../ui/layout/use-layout'
 import { HEADER_ROW_HEIGHT, HEADER_TOP_PAD, HeaderBand } from '../../ui/page/headers'
 import { PageHelpButton } from '../../ui/page-help/page-help-button'
 import { BrandBadge } from '../../ui/pictures/brand-logos'
@@ -22,14 +24,19 @@ interface CashierHeaderProps {
   buttons: ReactNode
   view: CashierView
   onViewChange: (view: CashierView) => void
-  /** Under the buttons: the editions' strips and the search row. */
+  /** Under the buttons, from the editions. */
+  strips: ReactNode
+  /** The search row. */
   children: ReactNode
 }
 
-export function CashierHeader({ buttons, view, onViewChange, children }: CashierHeaderProps) {
+export function CashierHeader({ buttons, view, onViewChange, strips, children }: CashierHeaderProps) {
   const t = useT()
-  // Above the keyboard, or on a phone on its side, the products need the room more than the shop's name does.
-  const isLow = useMediaQuery('(max-height: 520px)')
+  const { wide } = useLayout()
+  // Else what a search finds is behind the keyboard, or on a larger phone behind the bar of the cart.
+  const isSearching = useFieldTypedLow(wide ? 520 : 600)?.matches('[type=search]')
+  // On a phone on its side, too, the products need the room more than the shop's name does.
+  const isLow = useMediaQuery('(max-height: 520px)') || isSearching
   return (
     <HeaderBand>
       <Box style={[CONTENT, isLow && LOW]}>
@@ -47,6 +54,7 @@ export function CashierHeader({ buttons, view, onViewChange, children }: Cashier
             }))}
           />
         </Row>
+        <Box style={isSearching ? HIDDEN : IN_LINE}>{strips}</Box>
         {children}
       </Box>
     </HeaderBand>
@@ -125,6 +133,8 @@ const ACTIONS: Style = { gap: 4, alignItems: 'flex-start' }
 // Four buttons and the view switch share one line on a usual phone.
 const BUTTONS: Style = { flex: 1, flexWrap: 'wrap', gap: '8px clamp(3px, 100vw - 387px, 8px)' }
 const HELD: Style = { backgroundColor: 'rgba(255,255,255,0.26)', opacity: 1 }
+const HIDDEN: Style = { display: 'none' }
+const IN_LINE: Style = { display: 'contents' }
 
 const useStyles = makeStyles(({ c }) => ({
   title: { color: c.onHero },

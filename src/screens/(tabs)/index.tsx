@@ -114,8 +114,8 @@ export function CashierScreen() {
                 />
               </>
             }
+            strips={<Sections of={slots.strips} props={{ revision, onChanged }} />}
           >
-            <Sections of={slots.strips} props={{ revision, onChanged }} />
             <SearchRow
               onSearch={setSearch}
               onSubmit={(entry) => adding.onSubmit({ ...entry, listMatches: () => listMatches(entry.text) })}

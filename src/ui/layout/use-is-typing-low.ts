@@ -8,9 +8,9 @@ import { fieldTypedInto } from './typed-into'
  */
 export const useIsTypingLow = () => useFieldTypedLow() !== null
 
-/** The field that is typed into while the keyboard leaves a page so little height. */
-export function useFieldTypedLow(): HTMLElement | null {
-  const isLow = useMediaQuery('(max-height: 520px)')
+/** The field that is typed into while the keyboard leaves a page so little height, or no more than is said. */
+export function useFieldTypedLow(height = 520): HTMLElement | null {
+  const isLow = useMediaQuery(`(max-height: ${height}px)`)
   const [field, setField] = useState<HTMLElement | null>(null)
   useEffect(() => {
     if (!isLow) return
