@@ -157,6 +157,8 @@ test('resuming parks the cart in hand, after a question where its link would be 
   await expect(page.getByRole('dialog')).toContainText('tautannya ke titipan L-7')
   await button(page, 'Simpan pesanan').click()
   await expect(pay(page, '45.000')).toBeVisible()
+  const parked = page.getByText('Isi keranjang sebelumnya ada di Pesanan tersimpan.')
+  await expect(parked).toBeVisible()
   expect(await listHeldOrders(shop.db)).toMatchObject([{ grandTotal: 21_000 }, { grandTotal: 45_000 }])
 
   // Its saved copy is deleted, and the cart can still be held.
@@ -165,6 +167,7 @@ test('resuming parks the cart in hand, after a question where its link would be 
   await page.getByRole('dialog').getByRole('button', { name: 'Hapus' }).click()
   await expect(button(page, 'Lanjutkan')).toHaveCount(1)
   await shop.open('/cart')
+  await expect(parked).toBeHidden()
   await button(page, 'Simpan pesanan').click()
   await expect.poll(() => listHeldOrders(shop.db)).toHaveLength(2)
 })

@@ -52,7 +52,7 @@ export function HeldOrdersScreen() {
     })
     if (result.outcome === 'gone') return orders.reload()
     if (result.outcome !== 'resumed') return setQuestion(result.outcome)
-    load(result.cart, result.heldOrderId)
+    load(result.cart, result.heldOrderId, cart.lines.length > 0 && heldOrderId !== id)
     navigate.replace('cart')
   }
   const resume = useAction(
@@ -64,8 +64,9 @@ export function HeldOrdersScreen() {
 
   async function deleteChosen() {
     await deleteHeldOrder(db, chosenId)
-    // A cart that came from it is a new one now, and can still be held or paid.
-    if (useCartStore.getState().heldOrderId === chosenId) useCartStore.setState({ heldOrderId: null })
+    // A cart that came from it is a new one now, and can still be held or paid. Nor may the cart tell of it as parked.
+    const { heldOrderId } = useCartStore.getState()
+    useCartStore.setState({ heldOrderId: heldOrderId === chosenId ? null : heldOrderId, hasParked: false })
     close()
     await orders.reload()
   }
