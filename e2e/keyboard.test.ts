@@ -96,10 +96,7 @@ test('above the keyboard the tabs and the cart give way to what a search found, 
   await expect(page.getByRole('button', { name: /^Lihat keranjang/ })).toBeVisible()
 })
 
-test('what a restaurant searches shows its name and price above the keyboard and the cart', async ({
-  openShop,
-  page,
-}) => {
+test('what a restaurant searches shows its name and price above the keyboard', async ({ openShop, page }) => {
   await openShop({ edition: 'fnb', demo: true, viewport: { width: 412, height: 915 } })
   await button(page, 'Soto Ayam').tap()
   await page.getByRole('searchbox').fill('jeruk')
@@ -108,14 +105,17 @@ test('what a restaurant searches shows its name and price above the keyboard and
     const { y, height } = (await price.boundingBox()) ?? { y: Number.NaN, height: 0 }
     return y + height
   }
+  const cart = page.getByRole('button', { name: /^Lihat keranjang/ })
   await page.setViewportSize({ width: 412, height: 560 })
-  const cart = await page.getByRole('button', { name: /^Lihat keranjang/ }).boundingBox()
-  await expect.poll(bottom).toBeLessThanOrEqual(cart?.y ?? 0)
+  await expect(cart).toBeHidden()
+  const tabs = await page.getByRole('navigation').boundingBox()
+  expect(await bottom()).toBeLessThanOrEqual(tabs?.y ?? 0)
   await page.setViewportSize({ width: 360, height: 340 })
   await expect.poll(bottom).toBeLessThanOrEqual(340)
 
   await page.getByRole('searchbox').blur()
   await expect(button(page, 'Meja baru')).toBeVisible()
+  await expect(cart).toBeVisible()
 })
 
 test('the keyboard covers neither the field that it rises for nor what is wrong with it', async ({

@@ -8,7 +8,7 @@ import { gradientStyle, shadowOf } from '../../theme/style-builders'
 import { makeStyles, usePosTheme } from '../../theme/tokens'
 import { DescribedPressable } from '../../ui/controls/described-pressable'
 import { Box, Row } from '../../ui/layout/box'
-import { useIsTypingLow } from '../../ui/layout/use-is-typing-low'
+import { useFieldTypedLow } from '../../ui/layout/use-is-typing-low'
 import { FadeIn } from '../../ui/motion/entrances'
 import { Icon } from '../../ui/pictures/icon'
 import { AppText } from '../../ui/text/app-text'
@@ -25,10 +25,11 @@ export function CartBar({ onPress }: { onPress: () => void }) {
   const cart = useCartStore((state) => state.cart)
   const settings = useAppStore((state) => state.settings)
   const count = itemCount(cart)
-  const isTypingLow = useIsTypingLow()
+  // A tall phone, too, shows a single row of tiles above its keyboard, and the bar would hide their names.
+  const isTyping = useFieldTypedLow(570) !== null
   // An emptied cart has no page to go to: what went with its last line comes back from here.
   if (count <= 0) return <UndoRemoval />
-  if (isTypingLow) return null
+  if (isTyping) return null
 
   const total = formatRupiah(cartTotals(cart, taxConfigFrom(settings)).grandTotal)
   return (

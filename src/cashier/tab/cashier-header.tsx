@@ -10,7 +10,6 @@ import { SettingsButton } from '../../ui/controls/settings-button'
 import { ViewSwitcher } from '../../ui/controls/view-switcher'
 import { Box, Row } from '../../ui/layout/box'
 import { useFieldTypedLow } from '../../ui/layout/use-is-typing-low'
-import { useLayout } from '../../ui/layout/use-layout'
 import { HEADER_ROW_HEIGHT, HEADER_TOP_PAD, HeaderBand } from '../../ui/page/headers'
 import { PageHelpButton } from '../../ui/page-help/page-help-button'
 import { BrandBadge } from '../../ui/pictures/brand-logos'
@@ -32,11 +31,10 @@ interface CashierHeaderProps {
 
 export function CashierHeader({ buttons, view, onViewChange, strips, children }: CashierHeaderProps) {
   const t = useT()
-  const { wide } = useLayout()
-  // Else what a search finds is behind the keyboard, or on a larger phone behind the bar of the cart.
-  const isSearching = useFieldTypedLow(wide ? 520 : 600)?.matches('[type=search]')
-  // On a phone on its side, too, the products need the room more than the shop's name does.
-  const isLow = useMediaQuery('(max-height: 520px)') || isSearching
+  // Above the keyboard, or on a phone on its side, the products need the room more than the shop's name does.
+  const isLow = useMediaQuery('(max-height: 520px)')
+  // With the strips above it, only the pictures of what a search finds would be in sight.
+  const isSearching = useFieldTypedLow()?.matches('[type=search]')
   return (
     <HeaderBand>
       <Box style={[CONTENT, isLow && LOW]}>
