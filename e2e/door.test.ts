@@ -6,6 +6,7 @@ import { OWNER_PIN, setUpShop, typePin, unlock } from './rig/steps'
 import { test } from './rig/test'
 
 const WRONG_PIN = '135791'
+const NOON = Date.parse('2026-03-10T12:00+07:00')
 
 async function openApp(device: Device, url: string, time?: number) {
   const { page, context } = await device.start()
@@ -66,6 +67,18 @@ test('sets a shop up, refuses weak PINs, and asks for the PIN after a reload', a
   await page.getByText('PIN salah. Sisa 4 percobaan.').waitFor()
   await typePin(page, OWNER_PIN)
   await tab(page).waitFor()
+})
+
+test('a PIN may begin while the splash still fades', async ({ app, device }) => {
+  const { page } = await openApp(device, app.url, NOON)
+  await setUpShop(page)
+  await page.clock.pauseAt(NOON + 60_000)
+  await page.reload()
+  await padTitle(page).waitFor()
+  await page.clock.runFor(300)
+  await typePin(page, OWNER_PIN.slice(0, 2))
+  await expect(page.getByRole('img', { name: '2/6' })).toBeVisible()
+  await expect(page.locator('#splash')).toBeAttached()
 })
 
 test('a lock-out outlives the browser, grows with the next wrong PIN and ends with a recovery', async ({
