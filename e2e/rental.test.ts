@@ -4,6 +4,7 @@ import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { extendRental } from '../src/editions/rental/extension/extension-store'
 import { listOpenRentals } from '../src/editions/rental/rentals/rental-store'
 import { addRentalItem, book, bringBack, rentOut } from '../src/editions/rental/testing/rental-fixtures'
+import { DOUBLE_TAP_MS } from '../src/platform/double-tap'
 import { openShift, shiftFigures } from '../src/sales/shifts/shift-store'
 import { sharedBy } from './rig/sharing'
 import { test } from './rig/test'
@@ -120,6 +121,34 @@ test('a no-show is closed after a question, and a loss goes on kasbon', async ({
   await shop.open(`/rental/${closed?.id}`)
   await expect(main(page)).toContainText('Deposit dikembalikanRp 60.000')
   await shop.expectBalancedBooks()
+})
+
+test('a quick second tap meets no button that has taken the place of the first', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'rental', now, viewport: { width: 360, height: 640 } })
+  const { id: customerId } = await addCustomer(shop.db, { name: 'Tini', phone: '081234567890' })
+  const id = await rentOut(shop.db, await addRentalItem(shop.db), at(29), { customerId })
+  await shop.open(`/rental/${id}`)
+  await page.evaluate(() => {
+    window.open = () => {
+      document.title = 'Chat'
+      return null
+    }
+  })
+  const { x, y } = (await button(page, 'Perpanjang').boundingBox()) ?? { x: 0, y: 0 }
+  // However slow the machine, the second tap comes soon.
+  await page.clock.pauseAt('2026-03-30T10:00')
+  await page.touchscreen.tap(x + 60, y + 20)
+  await page.clock.runFor(100)
+  const chat = await button(page, 'Ingatkan lewat WhatsApp').boundingBox()
+  expect(chat).toMatchObject({ x, y })
+  await page.touchscreen.tap(x + 65, y + 24)
+  await page.clock.runFor(DOUBLE_TAP_MS)
+  await expect(page).not.toHaveTitle('Chat')
+  await page.touchscreen.tap(x + 65, y + 24)
+  await expect(page).toHaveTitle('Chat')
 })
 
 test('pages that were overtaken say so and write nothing', async ({ openShop, page }) => {

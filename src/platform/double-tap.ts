@@ -1,13 +1,30 @@
 /** How long after a tap another one may still be its second half. */
 export const DOUBLE_TAP_MS = 400
 
-/** Remembers where the last tap went, until the returned function is called. */
+/**
+ * Remembers where the last tap went, until the returned function is called. Where the button that was tapped goes
+ * away, at once or when its work is done, another may take its place: that one was not meant either.
+ */
 export function watchTaps(): () => void {
   const note = ({ clientX: x, clientY: y }: PointerEvent) => {
     lastTap = { at: performance.now(), x, y }
   }
+  const follow = ({ target }: MouseEvent) => {
+    const tapped = target instanceof Element && target.closest('button')
+    const tap = lastTap
+    const look = () => {
+      if (!tapped || tap !== lastTap || performance.now() - tap.at > DOUBLE_TAP_MS) return
+      if (tapped.isConnected) requestAnimationFrame(look)
+      else coverTappedSpot()
+    }
+    look()
+  }
   window.addEventListener('pointerup', note, true)
-  return () => window.removeEventListener('pointerup', note, true)
+  window.addEventListener('click', follow, true)
+  return () => {
+    window.removeEventListener('pointerup', note, true)
+    window.removeEventListener('click', follow, true)
+  }
 }
 
 /**

@@ -91,11 +91,6 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
       onPointerDown={(event) => {
         isPressedBeside.current = event.target === event.currentTarget
       }}
-      onClickCapture={({ target }) => {
-        const tapped = target instanceof Element && (target.closest('button') ?? target)
-        // The next step of the dialog stands in its place: nobody has read that yet.
-        requestAnimationFrame(() => tapped && !tapped.isConnected && coverTappedSpot())
-      }}
       onClick={(event) => {
         // A drag that starts on the panel and ends beside it is not a tap beside it.
         if (event.target === event.currentTarget && isPressedBeside.current) askToClose()
