@@ -1,13 +1,12 @@
 import react from '@vitejs/plugin-react'
 import { defineConfig } from 'vitest/config'
 import packageInfo from './package.json' with { type: 'json' }
-import { compileWholePlugin } from './scripts/compile-whole-plugin'
 import { CONTENT_POLICY } from './scripts/content-policy.mjs'
 import { editionPlugin } from './scripts/edition-plugin'
 import { offlinePlugin } from './scripts/offline-plugin'
 import { ownTradePlugin } from './scripts/own-trade-plugin'
 import { preloadPlugin } from './scripts/preload-plugin'
-import { START_CHUNKS, startChunksPlugin } from './scripts/start-chunks-plugin'
+import { startChunksPlugin } from './scripts/start-chunks-plugin'
 import { textsPlugin } from './scripts/texts-plugin'
 import { updateFeedPlugin } from './scripts/update-feed-plugin'
 
@@ -30,7 +29,6 @@ export default defineConfig(({ command }) => ({
     updateFeedPlugin(process.env.EDITION_SWITCHER === '1' ? null : edition, packageInfo.version),
     offlinePlugin(),
     startChunksPlugin(),
-    compileWholePlugin(START_CHUNKS),
     preloadPlugin(),
     {
       name: 'tokova-content-policy',
@@ -44,7 +42,7 @@ export default defineConfig(({ command }) => ({
       ],
     },
   ],
-  worker: { format: 'es', plugins: () => [compileWholePlugin(['engine-worker'])] },
+  worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {
     target: 'chrome120',

@@ -7,7 +7,6 @@ const STAGES = [
   { name: 'frame', root: '../src/screens/frame/draw-app.tsx' },
   { name: 'door', root: '../src/screens/lock.tsx' },
 ]
-export const START_CHUNKS = STAGES.map(({ name }) => name)
 
 /**
  * Keeps what every start needs in one file for each stage. Left alone, the bundler cuts it into dozens of
