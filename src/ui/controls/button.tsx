@@ -1,4 +1,4 @@
-import { use, useLayoutEffect } from 'react'
+import { use, useId, useLayoutEffect } from 'react'
 import type { DesignTokens } from '../../theme/design-tokens'
 import type { Style, StyleInput } from '../../theme/style'
 import { gradientStyle, shadowOf } from '../../theme/style-builders'
@@ -56,11 +56,15 @@ export function Button({
   // The action may outlive the dialog, whose next opening must not show this one's failure.
   useLayoutEffect(() => (isInDialog ? clearError : undefined), [isInDialog, clearError])
   const isBusy = loading || busy
+  const reason = isBusy ? null : disabledReason
+  const reasonId = useId()
   return (
     <>
       <PressableScale
-        aria-label={label}
-        aria-description={disabledReason ?? accessibilityHint}
+        // The reason is heard after the name, which the text beside it gives.
+        aria-label={reason ? undefined : label}
+        aria-describedby={reason ? reasonId : undefined}
+        aria-description={reason ? undefined : accessibilityHint}
         aria-busy={isBusy}
         // A button that is really disabled loses the focus, and whoever works by keyboard the place.
         aria-disabled={isBusy || undefined}
@@ -85,9 +89,9 @@ export function Button({
             <span>{withWholeFacts(look.font.upper ? label.toUpperCase() : label)}</span>
           </AppText>
         )}
-        {disabledReason && !isBusy && (
-          <AppText variant="caption" tone="danger" style={REASON}>
-            {disabledReason}
+        {reason && (
+          <AppText id={reasonId} aria-hidden variant="caption" tone="danger" style={REASON}>
+            {reason}
           </AppText>
         )}
       </PressableScale>
