@@ -24,8 +24,9 @@ const UNBROKEN = new RegExp(
     '(?<=\\s)(?:\\p{L}{1,2}-\\p{L}\\S*|\\p{L}+-\\p{L}{1,2}(?!\\p{L})\\S*)',
     // "K-20260310-010", "10/03/2026", "0852-5550-9021"
     '(?<!\\S)\\S*[\\p{L}\\d][-–/]\\d\\S*',
-    // The last number of a name, as in "Pindah ke Meja 2"; at the start of a text it has its line anyhow.
-    '(?<=\\S )[^\\s\\p{L}\\d]?\\p{L}+ \\d{1,3}\\p{Lu}?(?:[^\\s\\p{L}\\d]{1,2}(?!\\S)|(?=\\s+[^\\s\\p{L}]|\\n|$))',
+    // The last number of a name, as in "Pindah ke Kamar 3A", but not "Cincin 22K"; at the start of a text it has its
+    // line anyhow.
+    '(?<=\\S )[^\\s\\p{L}\\d]?\\p{L}+ \\d{1,3}[A-J]?(?:[^\\s\\p{L}\\d]{1,2}(?!\\S)|(?=\\s+[^\\s\\p{L}]|\\n|$))',
     // A name in the middle of a sentence, as in "lalu Meja 1 dibuka"
     '(?<=\\S )\\p{Lu}\\p{L}+ \\d{1,3}(?= \\p{Ll}{5})',
   ].join('|')})`,
