@@ -56,3 +56,26 @@ test('a window that is still opening the shop hands it over', async ({ app, devi
   await second.getByLabel('Nama toko').waitFor()
   await slow.getByText('Toko sedang terbuka di jendela lain').waitFor()
 })
+
+test('what a page still reads when its window lets go comes to nothing, and is no fault', async ({
+  openShop,
+  context,
+}) => {
+  const shop = await openShop()
+  const bridge = await shop.bridge()
+  const db = await bridge.evaluateHandle(({ database }) => database())
+  const second = await context.newPage()
+  await second.goto('/')
+  await useHere(second)
+  await shop.page.getByText('Toko sedang terbuka di jendela lain').waitFor()
+  await expect
+    .poll(() => db.evaluate((closed) => closed.getFirst('SELECT 1').catch(String)))
+    .toContain('The shop file is closed')
+
+  await db.evaluate((closed) => {
+    void closed.getFirst('SELECT 1')
+    void closed.getFirst('SELECT 1').catch(reportError)
+  })
+  // The test itself fails where the page has reported anything.
+  expect(await bridge.evaluate(({ recordedError }) => recordedError())).toBeNull()
+})

@@ -1,4 +1,5 @@
 import { privateFiles } from '../../platform/files/private-files'
+import { ClosedFileError } from '../../platform/sqlite/connection'
 import { DAY } from '../format/day'
 
 /** The last failure that nobody expected. The app keeps no other log. */
@@ -30,9 +31,9 @@ export function installErrorRecorder(): void {
   globalThis.addEventListener('error', (event) => {
     // The browser reports these without a fault in the page, and they would hide a real one.
     if (event.message.startsWith('ResizeObserver loop')) return
-    recordError(event.error ?? event.message)
+    note(event, event.error ?? event.message)
   })
-  globalThis.addEventListener('unhandledrejection', (event) => recordError(event.reason))
+  globalThis.addEventListener('unhandledrejection', (event) => note(event, event.reason))
 }
 
 export function noteScreen(path: string): void {
@@ -55,6 +56,12 @@ export function recordError(error: unknown): void {
 /** The last failure while it is younger than three days. */
 export function lastError(now = Date.now()): ErrorRecord | null {
   return last && now - last.at < KEPT_FOR ? last : null
+}
+
+function note(event: Event, error: unknown): void {
+  // Pages go on reading for a moment after their window has let go of the shop.
+  if (error instanceof ClosedFileError) event.preventDefault()
+  else recordError(error)
 }
 
 async function readLastRun(): Promise<void> {

@@ -17,6 +17,14 @@ export class SqlError extends Error {
   }
 }
 
+/** Something was asked of a file that has been closed, as by a page that was loading when another window took over. */
+export class ClosedFileError extends Error {
+  override name = 'ClosedFileError'
+  constructor() {
+    super('The shop file is closed')
+  }
+}
+
 /** A connection to an engine in this very thread: for tests and tools. */
 export function connectDirectly(engine: SqlEngine): SqlConnection {
   return {

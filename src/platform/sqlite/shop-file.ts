@@ -1,4 +1,4 @@
-import { type SqlConnection, SqlError } from './connection'
+import { ClosedFileError, type SqlConnection, SqlError } from './connection'
 import type { SqlResult } from './engine'
 import type { WorkerCall, WorkerReply } from './worker-messages'
 
@@ -61,7 +61,7 @@ export function startEngine(worker = takeStarted() ?? startWorker()): WaitingEng
         send: (request) => call({ kind: 'execute', request }),
         async close() {
           // What could not be opened, or was closed before, has ended.
-          if (!failure) await call({ kind: 'close' }).finally(() => end(new Error('The shop file is closed')))
+          if (!failure) await call({ kind: 'close' }).finally(() => end(new ClosedFileError()))
         },
       }
     },
