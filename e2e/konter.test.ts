@@ -160,6 +160,9 @@ test('a cashier sees no income, and reaches neither fees nor a new account', asy
   await shop.open('/konter/new?type=PULSA')
   await expect(chip(page, 'Elang 10rb Rp 12.000')).toBeInViewport({ ratio: 1 })
   await expectKeysInSight(page)
+  // A sum that breaks in two reads as another.
+  const heights = ['50.000', '1.000.000'].map(async (sum) => (await chip(page, sum).boundingBox())?.height)
+  expect(new Set(await Promise.all(heights)).size).toBe(1)
 })
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })

@@ -58,6 +58,7 @@ export function ChipGroup<Value extends string | number>({
       // Tab stops once at the group; the arrow keys do the rest.
       tabIndex={option.value === value || (!hasChoice && index === 0) ? 0 : -1}
       filled={filled}
+      even={even}
       onPress={() => onChange(option.value)}
     />
   ))
@@ -112,6 +113,8 @@ interface ChipProps {
   check?: boolean
   /** Fills the chosen chip with the accent. */
   filled?: boolean
+  /** Fills a cell, whose width is not its own. */
+  even?: boolean
   tabIndex?: number
 }
 
@@ -124,6 +127,7 @@ function Chip({
   image,
   check = false,
   filled = false,
+  even = false,
   tabIndex,
 }: ChipProps) {
   const styles = useStyles()
@@ -136,6 +140,7 @@ function Chip({
       onPress={onPress}
       style={[
         styles.chip,
+        even && SNUG,
         Boolean(detail) && STACKED,
         selected && (filled ? styles.filled : styles.selected),
         isTicked && TICKED,
@@ -163,7 +168,9 @@ const EVEN: Style = {
   gridTemplateColumns: 'repeat(auto-fill, minmax(min(6.25rem, 100%), 1fr))',
   gap: 8,
 }
-const STACKED: Style = { flexDirection: 'column', gap: 0, padding: '6px 4px', textAlign: 'center' }
+const STACKED: Style = { flexDirection: 'column', gap: 0, textAlign: 'center' }
+// A wide margin would break "1.000.000" in two.
+const SNUG: Style = { padding: '6px 4px' }
 // The tick takes its room from the padding: a chip that grew would move the next one from under the finger.
 const TICKED: Style = { gap: 2, padding: '6px 8px 6px 6px' }
 
