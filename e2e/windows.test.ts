@@ -1,4 +1,8 @@
 import { expect, type Page } from '@playwright/test'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
+import { hold, sell } from '../src/sales/testing/sale-fixtures'
+import { button, fillCart } from './rig/counter'
+import { Shop } from './rig/shop'
 import { setUpShop, unlock } from './rig/steps'
 import { test } from './rig/test'
 
@@ -78,4 +82,40 @@ test('what a page still reads when its window lets go comes to nothing, and is n
   })
   // The test itself fails where the page has reported anything.
   expect(await bridge.evaluate(({ recordedError }) => recordedError())).toBeNull()
+})
+
+test('a window that gets the shop back offers nothing that the other one has sold, and prints what had failed', async ({
+  openShop,
+  context,
+}) => {
+  const shop = await openShop({ hasPrinter: true })
+  const cart = cartWith([{ price: 5000 }])
+  const heldOrderId = await hold(shop.db, cart)
+  await fillCart(shop, cart, heldOrderId)
+  const { id } = await sell(shop.db)
+  await shop.open(`/receipt/${id}`)
+  const { write } = shop.printer
+  let runOutOfPaper = () => {}
+  const isPaperOut = new Promise<void>((resolve) => {
+    runOutOfPaper = resolve
+  })
+  shop.printer.write = () => isPaperOut.then(() => Promise.reject(new Error('No paper')))
+  await button(shop.page, 'Cetak struk').click()
+
+  const second = new Shop(await context.newPage(), {})
+  await second.page.goto('/')
+  await useHere(second.page)
+  await sell(second.db, { cart, heldOrderId })
+  runOutOfPaper()
+
+  await shop.page.bringToFront()
+  await useHere(shop.page)
+  await unlock(shop.page)
+  await button(shop.page, 'Cetak lagi').waitFor()
+  shop.printer.write = write
+  await button(shop.page, 'Cetak lagi').click()
+  await expect(button(shop.page, 'Cetak lagi')).toBeHidden()
+  expect(shop.printer.takePrintout().lines).not.toEqual([])
+  await shop.open('/cart')
+  await expect(shop.page.getByText('Keranjang masih kosong')).toBeVisible()
 })

@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla'
+import type { ShopDatabase } from '../../core/database/database'
 import { guardUnload } from '../../platform/unload-guard'
 
 /** A print that failed after its page was left, so that the page tells nobody. */
@@ -8,7 +9,8 @@ interface FailedPrint {
   /** As the user knows the paper. */
   name: string
   error: unknown
-  again: () => Promise<void>
+  /** With the handle of the moment: another window may have had the shop since. */
+  again: (db: ShopDatabase) => Promise<void>
 }
 
 /** They stay until they are seen, wherever the user is; oldest first. */

@@ -59,7 +59,7 @@ export function usePrintJob(operation: Operation, paper: Paper): PrintJob {
       try {
         await operation(db, useAppStore.getState().settings)
       } catch (failure) {
-        if (!isInSight.current) tellPrint(db, latest.current, failure)
+        if (!isInSight.current) tellPrint(latest.current, failure)
         throw failure
       }
       setDone(true)
@@ -79,16 +79,12 @@ export function usePrintJob(operation: Operation, paper: Paper): PrintJob {
 const fullName = ({ name, of }: Paper) => joinPresent([name, of])
 const keyOf = (paper: Paper) => paper.id ?? fullName(paper)
 
-function tellPrint(
-  db: ShopDatabase,
-  { operation, paper }: { operation: Operation; paper: Paper },
-  error: unknown,
-): void {
+function tellPrint({ operation, paper }: { operation: Operation; paper: Paper }, error: unknown): void {
   const { again = operation } = paper
   tellFailedPrint({
     key: keyOf(paper),
     name: fullName(paper),
     error,
-    again: async () => void (await again(db, useAppStore.getState().settings)),
+    again: async (db) => void (await again(db, useAppStore.getState().settings)),
   })
 }

@@ -109,6 +109,15 @@ export async function isHeld(db: Statements, orderId: string): Promise<boolean> 
   return order !== null
 }
 
+/** Whether nobody has paid, changed or deleted it since then. */
+export async function isHeldAsBefore(db: Statements, orderId: string, since: number): Promise<boolean> {
+  const order = await db.getFirst(
+    "SELECT 1 FROM orders WHERE id = ? AND status = 'HELD' AND deleted_at IS NULL AND updated_at <= ?",
+    [orderId, since],
+  )
+  return order !== null
+}
+
 export async function deleteHeldOrder(db: ShopDatabase, orderId: string): Promise<void> {
   await inTransaction(db, async (tx) => {
     // The tickets of an order that was paid meanwhile belong to its sale by now.

@@ -1,4 +1,5 @@
 import { useStore } from 'zustand'
+import { useDatabase } from '../../core/database/database-context'
 import { useAppStore } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
 import { failedPrints, forgetFailedPrint, tellFailedPrint } from '../../print/printer/failed-prints'
@@ -16,13 +17,14 @@ import { AppText } from '../../ui/text/app-text'
 /** Tells whoever is at the counter, on whatever page, of prints that failed after their own page was left. */
 export function FailedPrintsNotice() {
   const t = useT()
+  const db = useDatabase()
   const styles = useStyles()
   const prints = useStore(failedPrints, (state) => state.prints)
   const isLocked = useAppStore(({ locked }) => locked)
   const again = useAction(async () => {
     for (const print of failedPrints.getState().prints) {
       try {
-        await print.again()
+        await print.again(db)
         forgetFailedPrint(print.key)
       } catch (error) {
         tellFailedPrint({ ...print, error })

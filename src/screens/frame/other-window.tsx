@@ -1,4 +1,5 @@
-import { openHere } from '../../core/shop/start-up'
+import { useState } from 'react'
+import { openHere, shopState } from '../../core/shop/start-up'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
@@ -8,16 +9,25 @@ import { Box } from '../../ui/layout/box'
 /** Shown while another window has the shop open. */
 export function OtherWindow() {
   const t = useT()
+  const [since] = useState(Date.now)
   return (
     <Box style={PAGE}>
       <EmptyState
         art="lock"
         title={t('window.elsewhereTitle')}
         body={t('window.elsewhereBody')}
-        action={<Button label={t('window.useHere')} onPress={openHere} />}
+        action={<Button label={t('window.useHere')} onPress={() => takeBack(since)} />}
       />
     </Box>
   )
+}
+
+async function takeBack(since: number): Promise<void> {
+  await openHere()
+  const shop = shopState.getState()
+  if (shop.kind !== 'open') return
+  const { dropOvertakenCart } = await import('../../sales/held/overtaken-cart')
+  await dropOvertakenCart(shop.db, since)
 }
 
 const PAGE: Style = { height: '100%' }
