@@ -190,6 +190,45 @@ test('the second half of a double tap on a sheet does not reach the tab below it
   await expect(button(page, 'Lihat keranjang')).toBeVisible()
 })
 
+test('a product that is tapped twice is added twice, whatever its first tap moves or puts above it', async ({
+  openShop,
+  page,
+}) => {
+  const phone = { width: 360, height: 640 }
+  const now = '2026-03-10T09:00'
+  await openShop({ demo: true, now, viewport: phone, settings: { autoLockMinutes: 0 } })
+  // However slow the machine, the second tap comes at once.
+  await page.clock.pauseAt('2026-03-10T10:00')
+  const countOf = (name: string) =>
+    page.locator('[data-row] > *').filter({ hasText: name }).getByText('2', { exact: true })
+
+  // Under the bar of the cart, which comes with the first product.
+  await page.touchscreen.tap(180, 520)
+  await expect(cartBar(page)).toBeVisible()
+  await page.touchscreen.tap(184, 516)
+  await expect(countOf('Gula Pasir 1 kg')).toBeVisible()
+
+  // In the corner, where the first one brings the minus.
+  await page.clock.runFor(1000)
+  const corner = await button(page, 'Beras Premium 5 kg').boundingBox()
+  const [x, y] = [(corner?.x ?? 0) + 16, (corner?.y ?? 0) + 16]
+  await page.touchscreen.tap(x, y)
+  await expect(button(page, '-').first()).toBeVisible()
+  await page.touchscreen.tap(x, y)
+  await expect(countOf('Beras Premium 5 kg')).toBeVisible()
+
+  // Above the keyboard, which goes: the categories come to where the tile was.
+  await page.getByRole('searchbox').fill('susu')
+  await page.clock.runFor(1000)
+  await page.setViewportSize({ width: 360, height: 340 })
+  await expect(page.getByRole('navigation')).toBeHidden()
+  await page.touchscreen.tap(180, 225)
+  await page.setViewportSize(phone)
+  await expect(page.getByRole('navigation')).toBeVisible()
+  await page.touchscreen.tap(180, 225)
+  await expect(countOf('Susu Cokelat')).toBeVisible()
+})
+
 test('a container goes out against an empty or for a deposit', async ({ openShop, page }) => {
   const shop = await openShop({ edition: 'agen' })
   const prices = { price: 20_000, grosirPrice: 18_000, grosirMinQty: 2 }

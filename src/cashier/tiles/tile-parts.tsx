@@ -3,6 +3,7 @@ import { PriceTag } from '../../catalog/products/price-tag'
 import { promoPrice } from '../../catalog/products/promo-price'
 import { formatRupiah } from '../../core/format/money'
 import { useT } from '../../i18n/use-t'
+import { TAPPED_AGAIN } from '../../platform/double-tap'
 import { textSize } from '../../theme/fonts'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
@@ -17,7 +18,15 @@ import { longerOfTwoLines } from './two-lines'
 /** The part of a tile that adds its product. */
 export function TileBody({ face, ...rest }: PressableProps & { face: TileFace }) {
   const { product, facts, onPress } = face
-  return <DescribedPressable label={product.name} disabled={facts.isOut} onPress={onPress} {...rest} />
+  return (
+    <DescribedPressable
+      label={product.name}
+      disabled={facts.isOut}
+      onPress={onPress}
+      {...TAPPED_AGAIN}
+      {...rest}
+    />
+  )
 }
 
 type FittedPriceProps = Omit<ComponentProps<typeof PriceTag>, 'product' | 'variant'> & {
@@ -125,6 +134,7 @@ export function AddControl({ face, style }: { face: TileFace; style?: StyleInput
         hitSlop={6}
         disabled={facts.isOut}
         onPress={onPress}
+        {...TAPPED_AGAIN}
         style={[step, facts.isOut && DIMMED]}
       >
         <Icon name="add" size={18} />
