@@ -80,6 +80,11 @@ test('a day at the stations: set up, play, snacks, a move, the bill and its rece
   expect(await listOrders(shop.db)).toMatchObject([{ grandTotal: 30_500 }])
   expect(await listLiveSessions(shop.db)).toEqual([])
   await shop.expectBalancedBooks()
+
+  const session = await shop.db.getFirst<{ id: string }>('SELECT id FROM play_sessions')
+  await shop.open(`/arena/${session?.id}`)
+  await expect(shown(page, 'Lunas')).toBeVisible()
+  await expect(shown(page, 'Belum ada jajan')).toBeHidden()
 })
 
 test('a till that just stands there says when a package runs out', async ({ openShop, page }) => {

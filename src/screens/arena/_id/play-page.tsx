@@ -119,7 +119,8 @@ export function PlayPage({ view, reload }: SessionPageProps) {
         <ErrorText text={controls.error ?? controls.snackError} />
       </SessionClock>
       {isLive && <NextReservation stationId={session.stationId} reservations={reservations} />}
-      <SnackCard bill={bill} onChange={isUnpaid ? controls.changeBill : null} />
+      {/* The sale ends the bill: what it held is on the receipt. */}
+      {isUnpaid && <SnackCard bill={bill} onChange={controls.changeBill} />}
       {isUnpaid && session.deposit === 0 && (
         <Button label={t('arena.cancelSession')} variant="ghost" onPress={() => setShown('cancel')} />
       )}

@@ -16,8 +16,7 @@ import { AppText } from '../../../ui/text/app-text'
 
 interface SnackCardProps {
   bill: Cart
-  /** Null once the session is closed. */
-  onChange: ((change: SnackChange) => void) | null
+  onChange(change: SnackChange): void
 }
 
 export function SnackCard({ bill, onChange }: SnackCardProps) {
@@ -30,7 +29,7 @@ export function SnackCard({ bill, onChange }: SnackCardProps) {
   function takeOne(line: CartLine) {
     if (isSecondTap()) return
     if (line.qty <= 1) noteMove()
-    onChange?.(stepSnack(bill, line, -1))
+    onChange(stepSnack(bill, line, -1))
   }
 
   return (
@@ -48,17 +47,13 @@ export function SnackCard({ bill, onChange }: SnackCardProps) {
               {formatRupiah(lineUnitPrice(line))}
             </AppText>
           </Box>
-          {onChange ? (
-            <Stepper
-              value={formatQty(line.qty, locale)}
-              lessLabel={t('arena.less')}
-              moreLabel={t('arena.more')}
-              onLess={() => takeOne(line)}
-              onMore={() => onChange(stepSnack(bill, line, 1))}
-            />
-          ) : (
-            <AppText variant="label">×{formatQty(line.qty, locale)}</AppText>
-          )}
+          <Stepper
+            value={formatQty(line.qty, locale)}
+            lessLabel={t('arena.less')}
+            moreLabel={t('arena.more')}
+            onLess={() => takeOne(line)}
+            onMore={() => onChange(stepSnack(bill, line, 1))}
+          />
         </Row>
       ))}
     </Card>
