@@ -34,7 +34,8 @@ export function StationTile({ card, now, onPress }: StationTileProps) {
       style={[surface.card, TILE, alert && styles[alert]]}
     >
       <Row style={TOP}>
-        <AppText variant="label" numberOfLines={1} style={NAME}>
+        {/* Never cut: only the end of its name tells "Lapangan Futsal 1" from its neighbour. */}
+        <AppText variant="label" style={NAME}>
           {station.name}
         </AppText>
         {alert && <Icon name="alarm-outline" size={20} />}
