@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla'
 import { keepStorage } from '../../platform/offline'
 import { claimWindow, takeOver } from '../../platform/one-window'
-import type { SqlConnection } from '../../platform/sqlite/connection'
+import { ClosedFileError, type SqlConnection } from '../../platform/sqlite/connection'
 import { startEngine, type WaitingEngine } from '../../platform/sqlite/shop-file'
 import { toError } from '../../platform/to-error'
 import { createShopDatabase, DATABASE_NAME, type ShopDatabase } from '../database/database'
@@ -38,6 +38,19 @@ export async function openHere(): Promise<void> {
     await takeOver(stepBack)
     await openShop()
   })
+}
+
+/** Stores what has already happened outside the app: once the shop is back here, where another window took it over. */
+export async function storeInAnyCase(
+  db: ShopDatabase,
+  store: (db: ShopDatabase) => Promise<void>,
+): Promise<void> {
+  try {
+    await store(db)
+  } catch (error) {
+    if (!(error instanceof ClosedFileError)) throw error
+    await store(await shopHere())
+  }
 }
 
 /** Ends the start with what went wrong. */
@@ -83,6 +96,18 @@ async function stepBack() {
   shopState.setState({ kind: 'elsewhere' }, true)
   await connection?.close()
   connection = undefined
+}
+
+function shopHere(): Promise<ShopDatabase> {
+  return new Promise((resolve) => {
+    const answer = (state: ShopState) => {
+      if (state.kind !== 'open') return
+      stop()
+      resolve(state.db)
+    }
+    const stop = shopState.subscribe(answer)
+    answer(shopState.getState())
+  })
 }
 
 function opening(task: () => Promise<void>): Promise<void> {

@@ -5,9 +5,11 @@ import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase, Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import { DEFAULT_SETTINGS } from '../../../core/shop/settings-store'
+import { shopState } from '../../../core/shop/start-up'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { setSerialLink } from '../../../platform/serial/current-serial-link'
+import { ClosedFileError } from '../../../platform/sqlite/connection'
 import { PaperLink } from '../../../print/testing/paper-link'
 import { createSale } from '../../../sales/checkout/create-sale'
 import { rewriteHeldWithin } from '../../../sales/held/held-order-store'
@@ -208,6 +210,26 @@ test('a table that is paid in equal shares has whole dishes on its ticket when t
   portionsPrinted()
   await printOrderTicket(db, orderId, SETTINGS, true)
   expect(portionsPrinted()).toEqual({ Soto: 2, Teh: 1 })
+})
+
+test('a ticket that comes out while another window has the shop counts as sent once the shop is back', async () => {
+  shopState.setState({ kind: 'elsewhere' }, true)
+  const write = link.write.bind(link)
+  let isOver = false
+  link.write = async (...args) => {
+    await write(...args)
+    isOver = true
+  }
+  const before: ShopDatabase = {
+    ...db,
+    exclusiveTransaction: (task) =>
+      isOver ? Promise.reject(new ClosedFileError()) : db.exclusiveTransaction(task),
+  }
+  setTimeout(() => shopState.setState({ kind: 'open', db }, true), 60_000)
+  await printOrderTicket(before, orderId, SETTINGS)
+  expect(portionsPrinted()).toEqual({ Soto: 2, Teh: 1 })
+  expect(await listSentTickets(db, orderId)).toHaveLength(1)
+  expect(await getTicketData(db, orderId)).toMatchObject({ items: [], isPrinting: false })
 })
 
 test('a print that fails counts nothing as sent', async () => {

@@ -1,5 +1,6 @@
 import type { ShopDatabase, Statements } from '../../../core/database/database'
 import type { ShopSettings } from '../../../core/shop/settings-store'
+import { storeInAnyCase } from '../../../core/shop/start-up'
 import { useT } from '../../../i18n/use-t'
 import { forgetFailedPrint } from '../../../print/printer/failed-prints'
 import { PrinterError } from '../../../print/printer/printer-error'
@@ -98,7 +99,7 @@ export async function printFailedTicket(
 async function printStarted(db: ShopDatabase, ticket: StartedTicket, settings: ShopSettings): Promise<void> {
   try {
     await printTicket(ticket, settings)
-    await countPrintedTicket(db, ticket)
+    await storeInAnyCase(db, (present) => countPrintedTicket(present, ticket))
   } catch (error) {
     setTicketState(ticket.id, 'failed')
     throw error
