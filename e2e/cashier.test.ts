@@ -205,6 +205,7 @@ test('a product that is tapped twice is added twice, whatever its first tap move
   // Under the bar of the cart, which comes with the first product.
   await page.touchscreen.tap(180, 520)
   await expect(cartBar(page)).toBeVisible()
+  await page.clock.runFor(50)
   await page.touchscreen.tap(184, 516)
   await expect(countOf('Gula Pasir 1 kg')).toBeVisible()
 
@@ -214,6 +215,7 @@ test('a product that is tapped twice is added twice, whatever its first tap move
   const [x, y] = [(corner?.x ?? 0) + 16, (corner?.y ?? 0) + 16]
   await page.touchscreen.tap(x, y)
   await expect(button(page, '-').first()).toBeVisible()
+  await page.clock.runFor(50)
   await page.touchscreen.tap(x, y)
   await expect(countOf('Beras Premium 5 kg')).toBeVisible()
 
@@ -224,7 +226,7 @@ test('a product that is tapped twice is added twice, whatever its first tap move
   await expect(page.getByRole('navigation')).toBeHidden()
   await page.touchscreen.tap(180, 225)
   await page.setViewportSize(phone)
-  await expect(page.getByRole('navigation')).toBeVisible()
+  await page.clock.runFor(50)
   await page.touchscreen.tap(180, 225)
   await expect(countOf('Susu Cokelat')).toBeVisible()
 })

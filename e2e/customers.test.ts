@@ -49,6 +49,30 @@ test('a customer is added once, found and deleted', async ({ openShop, page }) =
   await expect(heading(page, 'Belum ada pelanggan')).toBeVisible()
 })
 
+test('a double tap on a payment that is refused does not choose another method', async ({
+  openShop,
+  page,
+}) => {
+  const phone = { width: 360, height: 640 }
+  const shop = await openShop({ now, viewport: phone, settings: { autoLockMinutes: 0 } })
+  const { id } = await addCustomer(shop.db)
+  await sell(shop.db, { method: 'KASBON', customerId: id, lines: [cartLine({ price: 50_000 })] })
+  await shop.open(`/customer/${id}`)
+  await field(page, 'Jumlah dibayar').fill('60000')
+  // However slow the machine, the second tap comes at once.
+  await page.clock.pauseAt('2026-03-10T10:00')
+  const pay = await button(page, 'Catat pembayaran').boundingBox()
+  const method = await page.getByRole('radio', { name: 'QRIS' }).boundingBox()
+  const spot = [(method?.x ?? 0) + 20, (pay?.y ?? 0) + 20] as const
+  await page.touchscreen.tap(...spot)
+  // The error pushes the methods down to where the button was.
+  await expect(page.getByRole('alert')).toContainText('Kasbonnya hanya Rp 50.000')
+  await page.clock.runFor(50)
+  await page.touchscreen.tap(...spot)
+  await page.clock.runFor(1000)
+  await expect(page.getByRole('radio', { name: 'Tunai' })).toBeChecked()
+})
+
 test('a cashier collects an overdue kasbon, and a double tap books once', async ({ openShop, page }) => {
   const shop = await openShop({ role: 'CASHIER', now, settings: { kasbonDueDays: 7 } })
   const { id } = await addCustomer(shop.db)
