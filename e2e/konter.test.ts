@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { listAccounts } from '../src/editions/konter/accounts/account-store'
-import { listFeeTiers, listPriceItems } from '../src/editions/konter/tariffs/tariff-store'
+import { listFeeTiers, listPriceItems, savePriceItem } from '../src/editions/konter/tariffs/tariff-store'
 import { expectKeysInSight } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { OWNER_PIN, typePin } from './rig/steps'
@@ -155,11 +155,18 @@ test('a cashier sees no income, and reaches neither fees nor a new account', asy
   for (const path of ['/konter/fees', '/konter/prices', '/konter/account/new']) {
     await expect(shop.open(path)).rejects.toThrow('no page that this user can reach')
   }
-  // Even under a price list.
-  await page.setViewportSize({ width: 360, height: 640 })
-  await shop.open('/konter/new?type=PULSA')
-  await expect(chip(page, 'Elang 10rb Rp 12.000')).toBeInViewport({ ratio: 1 })
-  await expectKeysInSight(page)
+  for (const name of ['Elang 100rb', 'Camar 50rb', 'Camar 100rb', 'Nuri Malam 30 hari', 'Nuri Data 20GB']) {
+    await savePriceItem(shop.db, null, { type: 'PULSA', name, nominal: 0, cost: 0, price: 102_000 })
+  }
+  // Even under a long price list.
+  for (const height of [915, 800, 640]) {
+    await page.setViewportSize({ width: height > 800 ? 412 : 360, height })
+    await shop.open('/konter/new?type=PULSA')
+    await expect(page.getByRole('group', { name: 'Daftar harga' }).getByRole('radio').first()).toBeInViewport(
+      { ratio: 1 },
+    )
+    await expectKeysInSight(page)
+  }
   // A sum that breaks in two reads as another.
   const heights = ['50.000', '1.000.000'].map(async (sum) => (await chip(page, sum).boundingBox())?.height)
   expect(new Set(await Promise.all(heights)).size).toBe(1)

@@ -141,7 +141,7 @@ function Chip({
       style={[
         styles.chip,
         even && SNUG,
-        Boolean(detail) && STACKED,
+        Boolean(detail) && styles.stacked,
         selected && (filled ? styles.filled : styles.selected),
         isTicked && TICKED,
       ]}
@@ -168,7 +168,6 @@ const EVEN: Style = {
   gridTemplateColumns: 'repeat(auto-fill, minmax(min(6.25rem, 100%), 1fr))',
   gap: 8,
 }
-const STACKED: Style = { flexDirection: 'column', gap: 0, textAlign: 'center' }
 // A wide margin would break "1.000.000" in two.
 const SNUG: Style = { padding: '6px 4px' }
 // The tick takes its room from the padding: a chip that grew would move the next one from under the finger.
@@ -191,6 +190,15 @@ const useStyles = makeStyles(({ c, look, r, bw }) => ({
     backgroundColor: c.backgroundElement,
     color: c.text,
     transition: `opacity 120ms ease-in-out, background-color 140ms ${EASE_OUT}, border-color 140ms ${EASE_OUT}`,
+  },
+  stacked: {
+    flexDirection: 'column',
+    // Beside a longer name, a short one in the middle could be below the edge of a list that scrolls.
+    justifyContent: 'flex-start',
+    gap: 0,
+    textAlign: 'center',
+    // The round ends of a pill with three lines would cut off what stands in its corners.
+    borderRadius: Math.min(r.pill, 20),
   },
   selected: { backgroundColor: c.select, borderColor: c.selectBorder, color: c.selectText },
   filled: { backgroundColor: c.accent, borderColor: c.accent, color: c.onAccent },

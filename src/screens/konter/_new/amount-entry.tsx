@@ -93,8 +93,14 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
 
 const COLUMN: Style = { gap: 12 }
 const LOW_COLUMN: Style = { gap: 8 }
-// A long list shows half of its last row, and scrolls.
-const PRICE_LIST: Style = { display: 'block', maxHeight: 244, overflowY: 'auto', padding: 4, margin: -4 }
+// A long list scrolls: it takes what the window leaves between the amount and the keys.
+const PRICE_LIST: Style = {
+  display: 'block',
+  maxHeight: 'clamp(124px, 100dvh - 760px, 244px)',
+  overflowY: 'auto',
+  padding: 4,
+  margin: -4,
+}
 const LOW_PRICE_LIST: Style = { maxHeight: 152 }
 // What the window leaves between the amount and the keys; about a row and a half in the lowest.
 const LOWEST_PRICE_LIST: Style = {
