@@ -36,10 +36,12 @@ export function KasbonReceivablesSection() {
             <Card>
               {AGING_BUCKETS.map((bucket) => (
                 <Row key={bucket} style={LINE}>
-                  <StatusChip dot={false} tone={TONES[bucket]} label={t(`kasbon.bucket.${bucket}`)} />
-                  <AppText variant="caption" tone="muted" style={MIDDLE}>
-                    {t('kasbon.bucketCount', { count: buckets[bucket].count })}
-                  </AppText>
+                  <Row style={BUCKET}>
+                    <StatusChip dot={false} tone={TONES[bucket]} label={t(`kasbon.bucket.${bucket}`)} />
+                    <AppText variant="caption" tone="muted">
+                      {t('kasbon.bucketCount', { count: buckets[bucket].count })}
+                    </AppText>
+                  </Row>
                   <AppText variant="label">{formatRupiah(buckets[bucket].amount)}</AppText>
                 </Row>
               ))}
@@ -66,4 +68,5 @@ const loadNow = (db: Statements, termDays: number) => loadKasbonReceivables(db, 
 
 const TONES = { CURRENT: 'neutral', D0_7: 'warning', D8_30: 'warning', D31: 'danger' } as const
 const LINE: Style = { gap: 8 }
-const MIDDLE: Style = { flex: 1 }
+// Beside a long amount, the count goes below its chip.
+const BUCKET: Style = { flex: 1, flexWrap: 'wrap', gap: '2px 8px' }
