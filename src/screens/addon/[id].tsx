@@ -16,7 +16,6 @@ import { Card } from '../../ui/cards/card'
 import { SectionTitle } from '../../ui/cards/section-title'
 import { Button } from '../../ui/controls/button'
 import { SwitchRow } from '../../ui/controls/switch-row'
-import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { MoneyField } from '../../ui/fields/money-field'
 import { TextField } from '../../ui/fields/text-field'
 import type { Form } from '../../ui/fields/use-form'
@@ -60,7 +59,6 @@ export function AddonFormScreen() {
 
 function GroupForm({ form }: { form: Form<GroupFields> }) {
   const t = useT()
-  const { once } = useTapGuard()
   const remove = (gone: string) =>
     form.set(({ options }) => ({ options: options.filter(({ key }) => key !== gone) }))
   return (
@@ -92,7 +90,7 @@ function GroupForm({ form }: { form: Form<GroupFields> }) {
           key={option.key}
           option={option}
           onChange={(change) => form.set((draft) => ({ options: changeOption(draft, option.key, change) }))}
-          onRemove={() => void once(() => remove(option.key))}
+          onRemove={() => remove(option.key)}
         />
       ))}
       <Button

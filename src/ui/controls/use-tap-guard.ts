@@ -2,8 +2,9 @@ import { useRef } from 'react'
 import { DOUBLE_TAP_MS } from '../../platform/double-tap'
 
 /**
- * For a list whose rows move when a tap has worked, sooner than a double tap ends: its second half would hit
- * whichever button has taken the place. `once` runs a step that moves rows, unless one has just run.
+ * For a button that stays where it is and means something else when a tap has worked, sooner than a double tap ends:
+ * "Start" that has become "Finish", or the bin of the next row in a list without keys. A button that goes or moves
+ * needs no guard (`platform/double-tap.ts`). `once` runs a step that changes them, unless one has just run.
  */
 export function useTapGuard() {
   const lastTap = useRef(Number.NEGATIVE_INFINITY)

@@ -17,7 +17,6 @@ import {
 import type { ClassSession } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
-import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { Notice } from '../../../ui/feedback/notice'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { AppText } from '../../../ui/text/app-text'
@@ -38,10 +37,9 @@ export function Waitlist({ session, entries, run }: WaitlistProps) {
   const userId = useUserId()
   const left = seatsLeft(session.capacity, session.taken)
   const next = nextOnWaitlist(entries, left)
-
-  const { once } = useTapGuard()
-  const promote = (id: string) => once(() => run(() => promoteWaitlist(db, id, userId), PROMOTION_REFUSALS))
-  const remove = (id: string) => once(() => run(() => removeFromWaitlist(db, id)))
+  const promote = async (id: string) =>
+    void (await run(() => promoteWaitlist(db, id, userId), PROMOTION_REFUSALS))
+  const remove = async (id: string) => void (await run(() => removeFromWaitlist(db, id)))
   const notify = async ({ id, customerName, customerPhone, seats }: WaitlistEntry) => {
     if (!(await untilLock(run(() => markWaitlistNotified(db, id))))) return
     const message = waitlistSeatMessage({ ...session, customerName, shopName, seats })

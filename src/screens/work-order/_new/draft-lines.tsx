@@ -6,7 +6,6 @@ import { Card } from '../../../ui/cards/card'
 import { Divider } from '../../../ui/cards/divider'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { IconButton } from '../../../ui/controls/icon-button'
-import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { Box } from '../../../ui/layout/box'
 import { showAfterTap } from '../../../ui/layout/bring-into-view'
 import { AppText } from '../../../ui/text/app-text'
@@ -22,7 +21,6 @@ interface DraftLinesProps {
 
 export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: DraftLinesProps) {
   const t = useTermT()
-  const { once } = useTapGuard()
   const { jasa, parts, total } = servisSplit(lines)
   if (lines.length === 0) {
     return (
@@ -43,7 +41,7 @@ export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: Dra
             <IconButton
               icon="trash-outline"
               label={`${t('wo.remove')} ${line.name}`}
-              onPress={() => once(() => onChange(lines.filter((other) => other !== line)))}
+              onPress={() => onChange(lines.filter((other) => other !== line))}
             />
           }
         />

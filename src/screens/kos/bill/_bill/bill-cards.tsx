@@ -21,7 +21,6 @@ import { KeyValueRow } from '../../../../ui/cards/key-value-row'
 import { SectionTitle } from '../../../../ui/cards/section-title'
 import { IconButton } from '../../../../ui/controls/icon-button'
 import { useAction } from '../../../../ui/controls/use-action'
-import { useTapGuard } from '../../../../ui/controls/use-tap-guard'
 import { Box, Row } from '../../../../ui/layout/box'
 import { showAfterTap } from '../../../../ui/layout/bring-into-view'
 import { AppText } from '../../../../ui/text/app-text'
@@ -67,7 +66,6 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
   const remove = useAction((lineId: string) => removeBillLine(db, bill.id, lineId).finally(reload), {
     refusals: [KOS_REFUSALS],
   })
-  const { once } = useTapGuard()
   const paymentText = ({ at, method, amount, note }: BillPayment) =>
     [
       formatReceiptDate(at),
@@ -101,7 +99,7 @@ export function BillLines({ detail, now, reload }: BillCardProps & { reload: () 
               icon="close-circle-outline"
               label={t('kos.bill.removeLine', { name: line.name })}
               style={REMOVE}
-              onPress={() => void once(() => remove.run(line.id))}
+              onPress={() => void remove.run(line.id)}
             />
           )}
           <AppText variant="label" tone={line.kind === 'DISCOUNT' ? 'success' : 'default'}>
