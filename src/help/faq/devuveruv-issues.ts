@@ -42,13 +42,13 @@ export const DEVUVERUV_ISSUES: readonly FaqEntry[] = [
         'Beratnya belum ada: isi "Berat kotor (kg)" dengan angka lebih dari 0.',
         'Harganya belum ada: isi "Harga beli per kg".',
         'Potongannya terlalu besar: "Potongan (%)" harus 0 sampai 50.',
-        'Angkanya tidak terbaca: hapus koma atau titik yang dobel. Tombolnya lalu menjadi "Simpan pembelian · ...".',
+        'Angkanya tidak terbaca: tulis tanpa titik ribuan, misalnya 1000,5. Tombolnya lalu menjadi "Simpan pembelian · ...".',
       ],
       en: [
         'There is no weight: fill in "Gross weight (kg)" with a number above 0.',
         'There is no price: fill in "Buying price per kg".',
         'The deduction is too large: "Deduction (%)" must be from 0 to 50.',
-        'A number cannot be read: remove a doubled comma or point. The button then reads "Save purchase · ...".',
+        'A number cannot be read: type no thousands separator, for example 1000.5. The button then reads "Save purchase · ...".',
       ],
     },
     keywords: 'tombol simpan mati abu tidak bisa pembelian gagal',
@@ -94,13 +94,13 @@ export const DEVUVERUV_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Total memakai "Berat bersih", bukan berat kotor: 1.000 kg dipotong 5% × Rp 6.000 = Rp 5.700.000.',
+        'Total memakai "Berat bersih", bukan berat kotor: 1000 kg dipotong 5% × Rp 6.000 = Rp 5.700.000.',
         'Potongan dalam persen, bukan kg: bandingkan "Susut" dengan potongan Anda.',
         'Harga harus per kg: bagi harga per kuintal dengan 100 sebelum mengisi "Harga beli per kg".',
         'Bedanya kecil: berat bersih tidak dibulatkan ke kg utuh, dan total dibulatkan ke rupiah terdekat.',
       ],
       en: [
-        'The total uses "Net weight", not the gross weight: 1,000 kg less 5% × Rp 6.000 = Rp 5.700.000.',
+        'The total uses "Net weight", not the gross weight: 1000 kg less 5% × Rp 6.000 = Rp 5.700.000.',
         'The deduction is in percent, not kg: compare "Shrinkage" with your own deduction.',
         'The price must be per kg: divide a price per quintal by 100 before filling in "Buying price per kg".',
         'The difference is small: the net weight is not rounded to whole kilos, and the total is rounded to the nearest rupiah.',
@@ -228,13 +228,13 @@ export const DEVUVERUV_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        '"Total berat" hanya menjumlahkan barang bersatuan kg atau ton. Karung dan satuan lain tidak ikut.',
+        '"Total berat" hanya menjumlahkan barang bersatuan gram, ons, kg, kwintal atau ton. Karung dan satuan lain tidak ikut.',
         'Satuannya salah: ketuk komoditasnya di tab Komoditas, ganti "Satuan" menjadi kg, lalu simpan sebelum menjual lagi.',
         'Jumlah yang dijual salah: surat jalan mengikuti penjualannya. Batalkan transaksinya, lalu jual lagi.',
         'Anda menjual per karung: tulis beratnya di "Catatan pesanan" di keranjang; catatan itu ikut tercetak.',
       ],
       en: [
-        '"Total berat" only adds up goods counted in kg or ton. Sacks and other units are left out.',
+        '"Total berat" only adds up goods counted in gram, ons, kg, kwintal or ton. Sacks and other units are left out.',
         'The unit is wrong: tap the commodity on the Commodities tab, change "Unit" to kg, then save before selling again.',
         'The quantity sold is wrong: the note follows its sale. Cancel the sale, then sell it again.',
         'You sell by the sack: write the weight under "Order note" in the cart; that note is printed too.',

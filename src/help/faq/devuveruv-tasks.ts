@@ -23,8 +23,8 @@ export const DEVUVERUV_TASKS: readonly FaqEntry[] = [
       ],
     },
     note: {
-      id: 'Pembelian selalu ditimbang dalam kg. Pada satuan ton, 1.000 kg menambah stok 1; pada satuan lain, tiap kg menambah stok 1.',
-      en: 'Purchases are always weighed in kg. With the unit ton, 1,000 kg adds 1 to the stock; with any other unit, each kg adds 1.',
+      id: 'Pembelian selalu ditimbang dalam kg. Satuan gram, ons, kwintal dan ton dihitung sendiri; pada satuan lain, tiap kg menambah stok 1.',
+      en: 'Purchases are always weighed in kg. The units gram, ons, kwintal and ton are converted by themselves; with any other unit, each kg adds 1 to the stock.',
     },
     keywords: 'komoditas gabah padi beras jagung kopi hasil panen tambah',
   },
@@ -82,8 +82,8 @@ export const DEVUVERUV_TASKS: readonly FaqEntry[] = [
       ],
     },
     note: {
-      id: 'Contoh: terukur 20 dan standar 14 memberi (20 − 14) ÷ (100 − 14) = 6,98%. Dari 1.000 kg, berat bersihnya 930,2 kg.',
-      en: 'Example: 20 measured against a standard of 14 gives (20 − 14) ÷ (100 − 14) = 6.98%. Of 1,000 kg, the net weight is 930.2 kg.',
+      id: 'Contoh: terukur 20 dan standar 14 memberi (20 − 14) ÷ (100 − 14) = 6,98%. Dari 1000 kg, berat bersihnya 930,2 kg.',
+      en: 'Example: 20 measured against a standard of 14 gives (20 − 14) ÷ (100 − 14) = 6.98%. Of 1000 kg, the net weight is 930.2 kg.',
     },
     keywords: 'kadar air ka rafaksi refaksi potongan susut basah kotoran hampa',
   },

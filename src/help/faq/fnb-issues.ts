@@ -67,12 +67,12 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     steps: {
       id: [
         'Menghapus atau mengurangi menu di keranjang tidak mencetak tiket pembatalan. Beri tahu dapur langsung.',
-        'Pastikan menunya sudah tidak ada di keranjang meja itu, lalu simpan dengan ikon garpu dan pisau di kiri "Bayar" supaya tidak ikut ditagih.',
+        'Pastikan menunya sudah tidak ada di keranjang meja itu, lalu simpan dengan ikon garpu dan pisau di kiri "Bayar" supaya tidak ikut ditagih. Tidak ada menu lain? Tekan "Tutup meja" di baris "Meja".',
         'Dapur perlu daftar yang benar? Buka mejanya lagi, tekan "Cetak ulang tiket dapur", lalu "Cetak ulang".',
       ],
       en: [
         'Removing or reducing a dish in the cart prints no cancellation ticket. Tell the kitchen yourself.',
-        'Make sure the dish is gone from that table\'s cart, then save with the fork and knife icon left of "Charge" so it is not charged.',
+        'Make sure the dish is gone from that table\'s cart, then save with the fork and knife icon left of "Charge" so it is not charged. No other dish left? Press "Close table" in the "Table" row.',
         'The kitchen needs the right list? Open the table again, press "Reprint kitchen ticket", then "Reprint".',
       ],
     },
@@ -89,13 +89,13 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Meja terisi selama bill-nya masih terbuka. Di tab Kasir, ketuk meja itu, lalu buka keranjang.',
+        'Meja terisi selama bill-nya masih terbuka. Di tab Kasir, ketuk meja itu (kecuali sudah terpilih), lalu buka keranjang.',
         'Belum dibayar, atau baru sebagian? Tekan "Bayar" dan selesaikan sisanya.',
         'Sudah dibayar lewat transaksi lain, atau batal? Ketuk baris "Meja", tekan "Tutup meja", lalu konfirmasi.',
         'Meja itu ikut bill gabungan? Di baris "Meja", ketuk namanya supaya lepas, lalu simpan dengan ikon garpu dan pisau di kiri "Bayar".',
       ],
       en: [
-        'A table is occupied while its bill is open. On the Cashier tab, tap that table, then open the cart.',
+        'A table is occupied while its bill is open. On the Cashier tab, tap that table (unless already selected), then open the cart.',
         'Not paid yet, or only in part? Press "Charge" and settle the rest.',
         'Paid through another sale, or called off? Tap the "Table" row, press "Close table", then confirm.',
         'The table is part of a merged bill? In the "Table" row, tap its name to let it go, then save with the fork and knife icon left of "Charge".',
@@ -138,15 +138,15 @@ export const FNB_ISSUES: readonly FaqEntry[] = [
     title: { id: 'Pesanan masuk ke meja yang salah', en: 'An order went to the wrong table' },
     steps: {
       id: [
-        'Di tab Kasir, ketuk meja yang salah, lalu buka keranjang dan ketuk baris "Meja".',
+        'Di tab Kasir, ketuk meja yang salah (kecuali sudah terpilih), lalu buka keranjang dan ketuk baris "Meja".',
         'Seluruh pesanan salah dan meja yang benar kosong? Tekan "Pindah meja", lalu pilih meja yang benar.',
-        'Hanya sebagian, atau meja yang benar sudah punya bill? Hapus menunya di sini, simpan, lalu masukkan ke meja yang benar.',
+        'Hanya sebagian, atau meja yang benar sudah punya bill? Hapus menunya di sini, simpan, lalu masukkan ke meja yang benar. Tidak ada menu lain? Tekan "Tutup meja" di baris "Meja".',
         'Tiket yang sudah terkirim tidak berubah. Beri tahu dapur, supaya menunya tidak dimasak dua kali.',
       ],
       en: [
-        'On the Cashier tab, tap the wrong table, then open the cart and tap the "Table" row.',
+        'On the Cashier tab, tap the wrong table (unless already selected), then open the cart and tap the "Table" row.',
         'The whole order is wrong and the right table is free? Press "Move table", then pick the right one.',
-        'Only part of it, or the right table has a bill? Remove the dishes here, save, then add them to the right table.',
+        'Only part of it, or the right table has a bill? Remove the dishes here, save, then add them to the right table. No other dish left? Press "Close table" in the "Table" row.',
         'Tickets already sent do not change. Tell the kitchen, so the dishes are not cooked twice.',
       ],
     },

@@ -57,12 +57,12 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Di tab Kasir, ketuk mejanya di deretan meja. Pesanannya masuk ke keranjang.',
+        'Di tab Kasir, ketuk mejanya di deretan meja (kecuali sudah terpilih). Pesanannya masuk ke keranjang.',
         'Ketuk menu yang ditambah, lalu buka keranjang.',
         'Tekan "Kirim ke dapur", lalu "Cetak tiket": hanya tambahannya yang tercetak. Tanpa tiket, simpan dengan ikon garpu dan pisau di kiri "Bayar".',
       ],
       en: [
-        'On the Cashier tab, tap the table in the row of tables. Its order goes into the cart.',
+        'On the Cashier tab, tap the table in the row of tables (unless already selected). Its order goes into the cart.',
         'Tap the extra dishes, then open the cart.',
         'Press "Send to kitchen", then "Print ticket": only what is new prints. Without a ticket, save with the fork and knife icon left of "Charge".',
       ],
@@ -122,13 +122,13 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mengirim tiket pesanan ke dapur', en: 'How to send an order ticket to the kitchen' },
     steps: {
       id: [
-        'Pesanan meja: di tab Kasir ketuk mejanya, buka keranjang, lalu tekan "Kirim ke dapur".',
+        'Pesanan meja: di tab Kasir ketuk mejanya (kecuali sudah terpilih), buka keranjang, lalu tekan "Kirim ke dapur".',
         'Pesanan tanpa meja: bayar dulu, lalu tekan "Kirim ke dapur" di layar "Transaksi berhasil".',
         'Periksa isinya di layar "Tiket dapur". Tiket hanya memuat yang belum dikirim, tanpa harga.',
         'Tekan "Cetak tiket". Tanpa printer, sampaikan pesanannya lalu tekan "Tandai sudah dikirim".',
       ],
       en: [
-        'A table\'s order: on the Cashier tab tap the table, open the cart, then press "Send to kitchen".',
+        'A table\'s order: on the Cashier tab tap the table (unless already selected), open the cart, then press "Send to kitchen".',
         'An order without a table: take payment first, then press "Send to kitchen" on the "Sale complete" screen.',
         'Check it on the "Kitchen ticket" screen. A ticket lists only what has not been sent yet, without prices.',
         'Press "Print ticket". Without a printer, pass the order on and press "Mark as sent".',
@@ -144,12 +144,12 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara mencetak ulang tiket dapur', en: 'How to reprint a kitchen ticket' },
     steps: {
       id: [
-        'Di tab Kasir, ketuk mejanya, lalu buka keranjang.',
+        'Di tab Kasir, ketuk mejanya (kecuali sudah terpilih), lalu buka keranjang.',
         'Tekan "Cetak ulang tiket dapur". Kalau masih ada menu yang belum dikirim, tombolnya bernama "Kirim ke dapur".',
         'Tekan "Cetak ulang". Seluruh pesanan tercetak dengan tanda "** CETAK ULANG **", supaya tidak dimasak dua kali.',
       ],
       en: [
-        'On the Cashier tab, tap the table, then open the cart.',
+        'On the Cashier tab, tap the table (unless already selected), then open the cart.',
         'Press "Reprint kitchen ticket". If some dishes have not been sent yet, the button reads "Send to kitchen".',
         'Press "Reprint". The whole order prints with the mark "** CETAK ULANG **", so it is not cooked twice.',
       ],
@@ -164,12 +164,12 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara memindahkan pesanan ke meja lain', en: 'How to move an order to another table' },
     steps: {
       id: [
-        'Di tab Kasir, ketuk mejanya, lalu buka keranjang.',
+        'Di tab Kasir, ketuk mejanya (kecuali sudah terpilih), lalu buka keranjang.',
         'Ketuk baris "Meja", lalu tekan "Pindah meja".',
         'Ketuk salah satu "Meja kosong", atau isi "Atau ketik nama meja" lalu tekan "Pindahkan". Beri tahu dapur: tiket lama tidak berubah.',
       ],
       en: [
-        'On the Cashier tab, tap the table, then open the cart.',
+        'On the Cashier tab, tap the table (unless already selected), then open the cart.',
         'Tap the "Table" row, then press "Move table".',
         'Tap one of the "Free tables", or fill in "Or type a table name" and press "Move". Tell the kitchen: old tickets do not change.',
       ],
@@ -184,7 +184,7 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara menggabungkan bill beberapa meja', en: 'How to merge the bills of several tables' },
     steps: {
       id: [
-        'Di tab Kasir, ketuk salah satu mejanya, lalu buka keranjang.',
+        'Di tab Kasir, ketuk salah satu mejanya (kecuali sudah terpilih), lalu buka keranjang.',
         'Ketuk baris "Meja", lalu tekan "Gabung bill".',
         'Ketuk bill yang mau digabung. Menu, tiket dapur, dan mejanya langsung menjadi satu bill.',
         'Ulangi untuk meja lain. Satu bill paling banyak untuk 6 meja.',
@@ -209,16 +209,16 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     },
     steps: {
       id: [
-        'Di tab Kasir, ketuk mejanya dan buka keranjang. Ketuk baris "Meja", lalu tekan "Bagi bill".',
+        'Di tab Kasir, ketuk mejanya (kecuali sudah terpilih) dan buka keranjang. Ketuk baris "Meja", lalu tekan "Bagi bill".',
         'Pilih "Pilih menu" dan atur jumlah yang dibayar sekarang, atau "Bagi rata" untuk 2 sampai 9 orang.',
         'Tekan "Bayar bagian ini" dan selesaikan pembayaran. Sisanya tetap terbuka di meja.',
-        'Ulangi untuk pembayar berikutnya; pada bagi rata, hitung hanya orang yang belum membayar. Orang terakhir membayar lewat "Bayar".',
+        'Ulangi untuk pembayar berikutnya; pada bagi rata, jumlah orangnya sudah berkurang satu. Orang terakhir membayar lewat "Bayar".',
       ],
       en: [
-        'On the Cashier tab, tap the table and open the cart. Tap the "Table" row, then press "Split bill".',
+        'On the Cashier tab, tap the table (unless already selected) and open the cart. Tap the "Table" row, then press "Split bill".',
         'Choose "Pick items" and set how many are paid now, or "Split equally" for 2 to 9 people.',
         'Press "Pay this part" and finish the payment. The rest stays open on the table.',
-        'Repeat for the next payer; in an equal split, count only those who have not paid. The last person pays with "Charge".',
+        'Repeat for the next payer; in an equal split, the number of people is already one lower. The last person pays with "Charge".',
       ],
     },
     keywords: 'bagi pisah bill bon patungan sendiri rata split',
@@ -231,13 +231,13 @@ export const FNB_TASKS: readonly FaqEntry[] = [
     title: { id: 'Cara membayar dan menutup meja', en: 'How to take payment and close a table' },
     steps: {
       id: [
-        'Di tab Kasir, ketuk mejanya, lalu buka keranjang dan periksa pesanannya.',
+        'Di tab Kasir, ketuk mejanya (kecuali sudah terpilih), lalu buka keranjang dan periksa pesanannya.',
         'Tekan "Bayar", pilih "Cara bayar", dan isi uang yang diterima kalau tunai.',
         'Tekan "Selesaikan transaksi". Meja otomatis kosong lagi.',
         'Tamu batal memesan? Di keranjang, ketuk baris "Meja" lalu "Tutup meja". Pesanannya dihapus tanpa dibayar.',
       ],
       en: [
-        'On the Cashier tab, tap the table, then open the cart and check the order.',
+        'On the Cashier tab, tap the table (unless already selected), then open the cart and check the order.',
         'Press "Charge", choose a method under "Pay with", and enter the cash received for a cash payment.',
         'Press "Finish sale". The table is free again by itself.',
         'The guests called it off? In the cart, tap the "Table" row, then "Close table". The order is deleted unpaid.',

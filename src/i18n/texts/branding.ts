@@ -15,7 +15,7 @@ export const branding = {
   'receiptset.position': ['Letak info', 'Where to print it'],
   'receiptset.top': ['Atas', 'Top'],
   'receiptset.bottom': ['Bawah', 'Bottom'],
-  'cashier.soldOut': ['{name} habis. Tambah stok dulu di {products}.', '{name} is sold out. Restock it in {products} first.'],
+  'cashier.soldOut': ['{name} habis. Pemilik bisa menambah stoknya di {products}.', '{name} is sold out. The owner can restock it in {products}.'],
   'product.grosirFlag': ['Grosir ≥ {qty}', 'Wholesale ≥ {qty}'],
   'receipt.shareImage': ['Bagikan sebagai gambar (JPG)', 'Share as image (JPG)'],
   'receipt.shareImageFailed': ['Struk tidak bisa dibagikan sebagai gambar. Coba "Bagikan struk" (teks).', 'The receipt could not be shared as an image. Try "Share receipt" (text).'],

@@ -31,6 +31,7 @@ export const coreCatalogue = {
   'product.manageStock': ['Barang masuk & hitung ulang', 'Stock in & recount'],
   'product.reorder': ['Batas stok menipis', 'Low-stock level'],
   'product.reorderHint': ['kosong = {count}', 'empty = {count}'],
+  'product.reorderNone': ['kosong = tanpa peringatan', 'empty = no warning'],
   'product.sku': ['SKU', 'SKU'],
   'product.barcode': ['Barcode', 'Barcode'],
   'product.morePrices': ['Harga lain', 'Other prices'],

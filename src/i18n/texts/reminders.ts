@@ -3,7 +3,7 @@ export const reminders = {
   'remind.empty': ['Tidak ada yang perlu diingatkan', 'Nothing to remind about'],
   'remind.emptyBody': ['Belum ada janji, pemesan sesi, atau sewa yang jatuh tempo pada {day}.', 'No appointments, session bookings or rentals due on {day}.'],
   'remind.summary': ['{day}: {total} pengingat, {pending} belum dikirim', '{day}: {total} reminders, {pending} not sent yet'],
-  'remind.allDone': ['{day}: semua {total} pengingat sudah dikirim', '{day}: all {total} reminders sent'],
+  'remind.allDone': ['{day}: tidak ada lagi yang bisa dikirim', '{day}: nothing left to send'],
   'remind.sendAll': ['Kirim semua ({count})', 'Send all ({count})'],
   'remind.sendAllHint': ['WhatsApp terbuka untuk pelanggan berikutnya. Setelah mengirim, kembali ke sini dan tekan lagi.', 'WhatsApp opens for the next customer. After sending, come back here and press again.'],
   'remind.send': ['Ingatkan', 'Remind'],

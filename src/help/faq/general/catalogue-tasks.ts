@@ -22,6 +22,10 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
         'Press "Save". The product shows in the Cashier tab at once. Only the owner can add or edit products.',
       ],
     },
+    note: {
+      id: 'Barang emas dan barang sewa tidak punya harga jual: isi kadar, berat dan ongkosnya, atau tarif dan jumlah unitnya.',
+      en: 'Gold and goods for rent have no selling price: enter the purity, weight and making fee, or the rate and the number of units.',
+    },
     route: 'products',
     keywords: 'barang dagangan menu layanan input masukkan bikin baru foto add new product item',
   },
@@ -93,6 +97,10 @@ export const CATALOGUE_TASKS: readonly FaqEntry[] = [
         'Press "Save". Finished sales keep their old price.',
         'The promo runs until you empty "Promo price" and save again.',
       ],
+    },
+    note: {
+      id: 'Harga emas mengikuti harga hari ini, berat dan ongkosnya; barang sewa mengikuti tarifnya. Keduanya tidak punya harga promo.',
+      en: "The price of gold follows today's rate, its weight and making fee; goods for rent follow their rate. Neither has a promo price.",
     },
     route: 'products',
     keywords: 'ganti edit harga naik turun promo coret obral change price raise sale',

@@ -159,12 +159,12 @@ export const helpRentalTrade = {
   ],
   'help.surat-jalan.id.tips': [
     [
-      'Isi "Sopir / kurir" dan "Nomor kendaraan", lalu tekan "Simpan data pengiriman" sebelum mencetak.',
+      'Isi "Sopir / kurir" dan "Nomor kendaraan", lalu tekan "Simpan data pengiriman".',
       'Nomornya dibuat sekali dan tetap sama saat dicetak ulang.',
       'Nama proyek diambil dari catatan penjualan.',
     ].join('\n'),
     [
-      'Fill in "Driver / courier" and "Vehicle plate", then press "Save delivery details" before printing.',
+      'Fill in "Driver / courier" and "Vehicle plate", then press "Save delivery details".',
       'The number is made once and stays the same on reprints.',
       'The project name comes from the note of the sale.',
     ].join('\n'),

@@ -254,6 +254,47 @@ export const helpSelling = {
     ].join('\n'),
   ],
 
+  'help.products.id.body.emas': [
+    'Data satu barang: nama, kadar, berat, ongkos dan foto. Harganya dihitung sendiri dari harga hari ini. Harga baru tidak mengubah penjualan lama.',
+    "One item's name, purity, weight, making fee and photo. Its price works itself out from today's rate. A new price leaves past sales as they were.",
+  ],
+  'help.products.id.tips.emas': [
+    [
+      'Isi "Nama produk", pilih "Kadar", lalu isi "Berat (gram)" dan ongkos bikinnya.',
+      'Isi juga "Harga modal" supaya laba di laporan benar.',
+      'Tiap barang emas adalah satu stok. Untuk dua cincin yang sama, buat dua produk.',
+      'Bukan emas, misalnya kotak perhiasan? Matikan "Barang emas", lalu isi "Harga jual".',
+      'Tekan "Simpan" setelah selesai.',
+    ].join('\n'),
+    [
+      'Fill in "Product name", choose the "Kadar", then enter "Weight (grams)" and the making fee.',
+      'Add the "Cost price" so reports show the true profit.',
+      'Each gold item is a stock of one. For two equal rings, make two products.',
+      'Not gold, such as a jewellery box? Turn off "Gold item", then fill in "Selling price".',
+      'Press "Save" when you are done.',
+    ].join('\n'),
+  ],
+  'help.products.id.body.rental': [
+    'Data satu barang: nama, tarif sewa, jumlah unit dan foto. Cukup isi nama dan tarifnya, sisanya bisa menyusul. Tarif baru tidak mengubah sewa lama.',
+    "One item's name, rental rate, number of units and photo. A name and a rate are enough, the rest can follow. A new rate leaves past rentals as they were.",
+  ],
+  'help.products.id.tips.rental': [
+    [
+      'Isi "Nama produk", pilih disewakan per jam, per hari atau per minggu, lalu isi tarifnya.',
+      'Isi "Jumlah unit" dengan berapa yang bisa disewa bersamaan.',
+      'Kategori, foto, dan barcode atau SKU membuat produk cepat ditemukan di kasir.',
+      'Barang yang dijual? Matikan "Disewakan", lalu isi "Harga jual" dan stoknya.',
+      'Tekan "Simpan" setelah selesai.',
+    ].join('\n'),
+    [
+      'Fill in "Product name", choose whether it is let by the hour, day or week, then enter the rate.',
+      'Enter under "Units" how many can be out at the same time.',
+      'A category, a photo and a barcode or SKU make it quick to find at the cashier.',
+      'For sale instead? Turn off "For rent", then fill in "Selling price" and its stock.',
+      'Press "Save" when you are done.',
+    ].join('\n'),
+  ],
+
   'help.stock.purchase.title': ['Beli dari petani', 'Buy from a farmer'],
   'help.stock.purchase.body': [
     'Catat hasil panen yang Anda beli dari petani. Yang dibayar dan masuk stok adalah berat bersih, yaitu berat timbangan setelah potongan.',

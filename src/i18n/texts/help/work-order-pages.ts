@@ -117,14 +117,14 @@ export const helpWorkOrders = {
       '2. Tekan "Kabari lewat WhatsApp" supaya pelanggan tahu pesanannya siap.',
       '3. Tekan "Diambil/diantar & bayar" saat diserahkan.',
       'Tekan "Cetak bukti pesanan" untuk pelanggan. Nomornya dipakai saat mengambil.',
-      'Sisanya boleh kasbon. "Batalkan pesanan" mengembalikan DP, kecuali bagian yang ditahan aturan toko.',
+      'Sisanya boleh kasbon. "Batalkan pesanan" mengembalikan DP.',
     ].join('\n'),
     [
       '1. Press "Start preparing", then "Mark ready for pickup/delivery".',
       '2. Press "Tell them on WhatsApp" to let the customer know it is ready.',
       '3. Press "Picked up/delivered & pay" when you hand it over.',
       'Press "Print order slip" for the customer. Its number is used at pickup.',
-      'The rest may go on kasbon. "Cancel pre-order" gives the DP back, except for what the shop\'s rule keeps.',
+      'The rest may go on kasbon. "Cancel pre-order" gives the DP back.',
     ].join('\n'),
   ],
 

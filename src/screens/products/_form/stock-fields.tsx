@@ -34,7 +34,7 @@ export function StockFields({ form, stored: { product }, shape }: BlockProps) {
       {!shape.hidden.includes('reorderPoint') && (
         <QuantityField
           label={t('product.reorder')}
-          hint={t('product.reorderHint', { count: lowDefault })}
+          hint={t(shape.piece ? 'product.reorderNone' : 'product.reorderHint', { count: lowDefault })}
           unit={unit}
           {...form.text('reorderPoint')}
         />
