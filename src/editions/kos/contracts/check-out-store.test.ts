@@ -66,8 +66,8 @@ test('what the deposit does not cover stays owed; a later bill with a payment st
   expect(
     await db.getAll("SELECT method, amount FROM payments WHERE note = 'Jaminan' ORDER BY rowid"),
   ).toEqual([
-    { method: 'TRANSFER', amount: 700_000 },
-    { method: 'TRANSFER', amount: 300_000 },
+    { method: 'QRIS_STATIC', amount: 700_000 },
+    { method: 'QRIS_STATIC', amount: 300_000 },
   ])
   expect(await checkBooks(db)).toEqual([])
 })

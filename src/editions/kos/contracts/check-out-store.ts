@@ -129,8 +129,7 @@ async function closeWithin(tx: Statements, input: Required<CheckOutInput>): Prom
   return refund
 }
 
-const depositPayMethod = ({ depositMethod }: KosContract): BillMethod =>
-  depositMethod === null || depositMethod === 'CASH' ? 'CASH' : 'TRANSFER'
+const depositPayMethod = ({ depositMethod }: KosContract): BillMethod => depositMethod ?? 'CASH'
 
 const SPEND_DEPOSIT_SQL = `
   UPDATE contracts SET deposit_used = deposit_used + ?1, updated_at = ?2
