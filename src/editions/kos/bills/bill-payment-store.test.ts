@@ -83,6 +83,30 @@ test.each([
   expect(await listBoard(db)).toMatchObject([{ owed: state.remaining, lateCount: owing }])
 })
 
+test('a part payment that was returned whole is owed again, on a bill that can be changed', async () => {
+  const billId = await (await addTenancy(db)).billId()
+  const { orderId } = await pay(billId, 300_000)
+  await refund(db, orderId, [1])
+  expect(await getBill(db, billId)).toMatchObject({ bill: { paid: 0, refunded: 0 }, payments: [] })
+  expect(await listUnpaidBills(db)).toContainEqual(expect.objectContaining({ id: billId }))
+
+  await addBillLine(db, billId, { ...METER, qty: 1, price: 100_000 })
+  expect(await pay(billId, 1_100_000)).toMatchObject({
+    settled: true,
+    orderId: expect.not.stringMatching(orderId),
+  })
+})
+
+test('rent that was lowered by a refund, paid off and then returned is not owed again', async () => {
+  const billId = await (await addTenancy(db)).billId()
+  const { orderId } = await pay(billId, 300_000)
+  await refund(db, orderId, [0.5])
+  await pay(billId, 200_000)
+  vi.setSystemTime(new Date('2026-03-30T10:01'))
+  await refund(db, orderId, [0.5])
+  expect((await getBill(db, billId))?.bill).toMatchObject({ paid: 0, refunded: 1_000_000, orderBalance: 0 })
+})
+
 test('of two payments at once, one takes the bill', async () => {
   const billId = await (await addTenancy(db)).billId()
   const results = await Promise.allSettled([pay(billId, 1_000_000), pay(billId, 1_000_000)])

@@ -8,8 +8,16 @@ import { KosError } from '../kos-error'
 import { cleanLine, lineAmount } from './bill-lines'
 import type { BillPayment, KosBill, KosBillDetail, KosBillLine, NewBillLine } from './bill-types'
 
-/** Gives bill `b` the order `o` that pays it. A canceled order pays nothing. */
-export const PAYING_ORDER_JOIN = "LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID'"
+/**
+ * True of an order `o` that pays its bill. A canceled one pays nothing, nor does one that was returned whole before
+ * it was paid off: that one has a refund which took the rest of the debt before it gave money back.
+ */
+const PAYS_BILL_SQL = `o.status = 'PAID' AND NOT (o.refund_status IS 'FULL' AND EXISTS (
+  SELECT 1 FROM refunds r JOIN payments p ON p.order_id = r.order_id AND p.type = 'REFUND' AND p.note = r.number
+  WHERE r.order_id = o.id AND p.amount < r.amount))`
+
+/** Gives bill `b` the order `o` that pays it. */
+export const PAYING_ORDER_JOIN = `LEFT JOIN orders o ON o.id = b.order_id AND ${PAYS_BILL_SQL}`
 
 /**
  * The one definition of what is paid on a bill, after `PAYING_ORDER_JOIN`. A refund lowers the debt first, and
@@ -22,7 +30,7 @@ export const BILL_OWED_SQL = 'COALESCE(o.balance_due, b.total)'
 
 /** True of a row of `bills` on which no money is booked. */
 export const IS_EDITABLE_SQL = `bills.status = 'OPEN' AND bills.deleted_at IS NULL
-  AND NOT EXISTS (SELECT 1 FROM orders o WHERE o.id = bills.order_id AND o.status = 'PAID')`
+  AND NOT EXISTS (SELECT 1 FROM orders o WHERE o.id = bills.order_id AND ${PAYS_BILL_SQL})`
 
 export async function getBill(db: Statements, id: string): Promise<KosBillDetail | null> {
   const [bill] = await listBills(db, 'b.id = ?', [id])

@@ -1,5 +1,15 @@
 import { type EditionBooks, sumOf } from '../../../sales/testing/claims'
 
+/**
+ * The sale `o` that pays bill `b`. One that was returned whole still does where all that came back since its last
+ * payment was money: nothing was owed any more.
+ */
+export const PAYING_SALE = `
+  LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID' AND (
+    o.refund_status IS NOT 'FULL' OR o.paid_amount = (
+      SELECT TOTAL(amount) FROM refunds WHERE order_id = o.id AND created_at >= (
+        SELECT MAX(created_at) FROM payments WHERE order_id = o.id AND type <> 'REFUND')))`
+
 /** What is true of every boarding house. */
 export const KOS_BOOKS: EditionBooks = {
   claims: [
@@ -21,7 +31,7 @@ export const KOS_BOOKS: EditionBooks = {
       sql: () => `
         SELECT b.id, b.total, o.grand_total,
           ${sumOf("IIF(l.kind = 'DISCOUNT', -l.amount, l.amount)", 'bill_lines l WHERE l.bill_id = b.id')} AS lines
-        FROM bills b LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID'
+        FROM bills b ${PAYING_SALE}
         WHERE b.total <> MAX(lines, 0) OR o.grand_total <> b.total OR (b.status = 'VOID' AND o.id IS NOT NULL)`,
     },
     {
@@ -35,9 +45,10 @@ export const KOS_BOOKS: EditionBooks = {
         ) WHERE ABS(period_start - expected) > 43200000`,
     },
     {
-      claim: 'Every sale of rent belongs to a bill',
+      claim: 'Every sale of rent belongs to a bill, unless all of it was returned',
       sql: () => `
-        SELECT o.number FROM orders o WHERE o.status = 'PAID' AND o.note LIKE 'Tagihan %'
+        SELECT o.number FROM orders o
+        WHERE o.status = 'PAID' AND o.refund_status IS NOT 'FULL' AND o.note LIKE 'Tagihan %'
           AND NOT EXISTS (SELECT 1 FROM bills b WHERE b.order_id = o.id)`,
     },
   ],

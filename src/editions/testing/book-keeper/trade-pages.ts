@@ -19,6 +19,7 @@ import { listUnpaidBills } from '../../kos/bills/bill-store'
 import { arrearsByTenant } from '../../kos/reports/kos-figures'
 import { loadHeldDeposits, loadKosIncome } from '../../kos/reports/kos-report-store'
 import { listBoard } from '../../kos/rooms/board-store'
+import { PAYING_SALE } from '../../kos/testing/kos-books'
 import {
   loadDeposit,
   loadHolders,
@@ -84,8 +85,7 @@ export const readBoardingHouse = having('recurringBills', async (db, range) => {
       'owed for': [
         amounts(rooms, 'id', 'owed'),
         `SELECT room_id, SUM(COALESCE(o.balance_due, b.total)) FROM contracts k JOIN bills b ON b.contract_id = k.id
-          LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID'
-          WHERE k.status = 'ACTIVE' AND b.status = 'OPEN' GROUP BY 1`,
+          ${PAYING_SALE} WHERE k.status = 'ACTIVE' AND b.status = 'OPEN' GROUP BY 1`,
       ],
     },
     'kos-income': {
@@ -98,8 +98,7 @@ export const readBoardingHouse = having('recurringBills', async (db, range) => {
     'kos-arrears': {
       owed: [
         sumOf(arrearsByTenant(await listUnpaidBills(db), Date.now()), 'remaining'),
-        `SELECT SUM(COALESCE(o.balance_due, b.total)) FROM bills b
-          LEFT JOIN orders o ON o.id = b.order_id AND o.status = 'PAID' WHERE b.status = 'OPEN'`,
+        `SELECT SUM(COALESCE(o.balance_due, b.total)) FROM bills b ${PAYING_SALE} WHERE b.status = 'OPEN'`,
       ],
     },
     'kos-deposits': {
