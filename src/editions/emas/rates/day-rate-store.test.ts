@@ -3,6 +3,7 @@ import { getProduct } from '../../../catalog/products/product-store'
 import type { Statements } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { addGoldPiece, goldCartLine, openGoldShop } from '../../../sales/testing/gold-fixtures'
 import { sell } from '../../../sales/testing/sale-fixtures'
 import { loadMorningQuestion } from '../cashier/rate-question'
@@ -36,13 +37,15 @@ test('two pages at once seed the kadars once, and deleted ones do not come back'
   expect(await listKadars(db)).toMatchObject([{ name: '20K', buybackPercent: 90.5, sort: 8 }])
 })
 
-test('a kadar stays while a piece of it is on sale', async () => {
+test('a kadar stays while a piece of it is on sale, and is there again with a piece that comes back', async () => {
   const db = await openGoldShop()
   const ring = await addGoldPiece(db)
   await expect(deleteKadar(db, { id: 'k', name: '22K' })).rejects.toMatchObject({ reason: 'in-use' })
-  await sell(db, { lines: [await goldCartLine(db, ring)] })
+  const { id: orderId } = await sell(db, { lines: [await goldCartLine(db, ring)] })
   await deleteKadar(db, { id: 'k', name: '22K' })
   expect(await listKadars(db)).toEqual([])
+  await cancelOrder(db, { orderId, userId: null })
+  expect(await listKadars(db)).toMatchObject([{ id: 'k', name: '22K' }])
 })
 
 test("prices follow today's rates and the rounding, and nothing else", async () => {

@@ -32,6 +32,7 @@ export const KADAR_REFUSALS = refusalTexts(KadarError, {
 
 export async function listKadars(db: Statements): Promise<GoldKadar[]> {
   await ensureKadars(db)
+  await restoreKadars(db)
   return db.getAll<GoldKadar>(
     `SELECT id, name, purity, buyback_percent AS buybackPercent, sort
      FROM gold_kadars WHERE deleted_at IS NULL ORDER BY sort, purity DESC`,
@@ -59,19 +60,22 @@ export function saveKadar(
 /** Its rates stay, and so does its name on the pieces that were sold. */
 export function deleteKadar(db: ShopDatabase, { id, name }: Pick<GoldKadar, 'id' | 'name'>): Promise<void> {
   return inTransaction(db, async (tx) => {
-    if ((await kadarInUse(tx, id)) > 0) throw new KadarError(name)
+    if (await tx.getFirst(`SELECT 1 FROM gold_kadars k WHERE id = ? AND ${IS_IN_USE_SQL}`, [id]))
+      throw new KadarError(name)
     await tx.run('UPDATE gold_kadars SET deleted_at = ?1, updated_at = ?1 WHERE id = ?2', [Date.now(), id])
   })
 }
 
-/** How many of its pieces are on sale. */
-async function kadarInUse(db: Statements, kadarId: string): Promise<number> {
-  const row = await db.getFirst<{ count: number }>(
-    `SELECT COUNT(*) AS count FROM gold_items g JOIN products p ON p.id = g.product_id
-     WHERE g.kadar_id = ? AND p.deleted_at IS NULL AND p.stock > 0`,
-    [kadarId],
-  )
-  return row?.count ?? 0
+/** Whether a piece of kadar `k` is on sale. */
+const IS_IN_USE_SQL = `EXISTS (
+  SELECT 1 FROM gold_items g JOIN products p ON p.id = g.product_id
+  WHERE g.kadar_id = k.id AND p.deleted_at IS NULL AND p.stock > 0)`
+
+/** A piece that came back after its kadar was deleted cannot be sold again without a rate. */
+async function restoreKadars(db: Statements): Promise<void> {
+  const missing = `k.deleted_at IS NOT NULL AND ${IS_IN_USE_SQL}`
+  if (!(await db.getFirst(`SELECT 1 FROM gold_kadars k WHERE ${missing}`))) return
+  await db.run(`UPDATE gold_kadars AS k SET deleted_at = NULL, updated_at = ? WHERE ${missing}`, [Date.now()])
 }
 
 async function ensureKadars(db: Statements): Promise<void> {
