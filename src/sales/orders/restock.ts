@@ -7,6 +7,7 @@ import { stockHolders } from '../../catalog/stock/stock-holder-store'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import { hasFeature } from '../../core/edition/features'
+import { relistPieceWithin } from '../../editions/emas/sale/gold-item-store'
 import type { OrderDetailItem } from './order-detail'
 
 /** A sold line; its quantity is what comes back now, in the unit sold. */
@@ -35,7 +36,9 @@ export async function restockWithin(
   for (const item of items) {
     const { id, productId } = item
     const baseQty = returnedBaseQty(item)
-    if (!productId || baseQty <= 0 || !(await hasLeftStock(tx, productId, restocking))) continue
+    if (!productId || baseQty <= 0) continue
+    if (hasFeature('goldPricing')) await relistPieceWithin(tx, productId, at)
+    if (!(await hasLeftStock(tx, productId, restocking))) continue
     const [variantId = null] = await stockHolders(tx, [{ productId, variantId: item.variantId }])
     await moveStock(tx, productId, variantId, baseQty, at)
     const movementId = newId()

@@ -1,3 +1,5 @@
+import { anythingHoldsCode } from '../../../catalog/codes/code-clash-store'
+import { updateColumns } from '../../../core/database/columns'
 import type { Statements } from '../../../core/database/database'
 import { nextSequence } from '../../../core/database/sequences'
 import { formatGoldCode, GOLD_CODE_SEQUENCE } from './gold-numbers'
@@ -45,6 +47,21 @@ export async function goldLineForProduct(
     [productId],
   )
   return goldLineFrom({ ...item, code: product?.code ?? null, rate }, goldRoundingOf(settings))
+}
+
+/** A piece that comes back is on sale again though its entry was deleted, but without a code that was taken since. */
+export async function relistPieceWithin(tx: Statements, productId: string, at: number): Promise<void> {
+  const entry = await tx.getFirst<Record<'sku' | 'barcode', string | null>>(
+    `SELECT sku, barcode FROM products
+     WHERE id = ? AND deleted_at IS NOT NULL AND id IN (SELECT product_id FROM gold_items)`,
+    [productId],
+  )
+  if (!entry) return
+  const ifFree = async (code: string | null) =>
+    code && (await anythingHoldsCode(tx, code, productId)) ? null : code
+  const codes = { sku: await ifFree(entry.sku), barcode: await ifFree(entry.barcode) }
+  await tx.run('UPDATE products SET deleted_at = NULL WHERE id = ?', [productId])
+  await updateColumns(tx, 'products', productId, { ...codes, updated_at: at })
 }
 
 /** Skips the codes that were typed by hand. Needs a transaction, or two callers may draw the same code. */

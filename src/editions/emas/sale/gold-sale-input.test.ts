@@ -3,7 +3,7 @@ import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { currentCart } from '../../../cashier/cart/current-cart'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
 import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
-import { archiveProduct } from '../../../catalog/products/product-store'
+import { archiveProduct, getProduct } from '../../../catalog/products/product-store'
 import { setSetting } from '../../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
@@ -138,6 +138,22 @@ test('a held piece that was deleted comes back as gold, and is not sold', async 
   const lines = (await loadHeldOrder(db, held?.id ?? ''))?.lines ?? []
   await expect(sellGold({ lines })).rejects.toMatchObject({ pieceName: 'Cincin (EM00001)' })
 })
+
+test.each([
+  { way: 'refunded', takeBack: (orderId: string) => refund(db, orderId) },
+  { way: 'canceled', takeBack: (orderId: string) => cancelOrder(db, { orderId, userId: null }) },
+])(
+  'a $way piece is on sale again though its entry was deleted, without a code that was taken since',
+  async ({ takeBack }) => {
+    const ring = await addGoldPiece(db)
+    await db.run("UPDATE products SET sku = 'CIN-1'")
+    const sale = await sellGold({ lines: [await goldCartLine(db, ring)] })
+    await archiveProduct(db, ring.id)
+    await addGoldPiece(db, ring.barcode ?? '')
+    await takeBack(sale.id)
+    expect(await getProduct(db, ring.id)).toMatchObject({ stock: 1, sku: 'CIN-1', barcode: null })
+  },
+)
 
 test('a sale paid with old gold is not canceled, nor offered to be', async () => {
   const { id: orderId } = await sellGold({ goldTrade: oldGold() })

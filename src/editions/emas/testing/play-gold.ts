@@ -1,5 +1,5 @@
 import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
-import { getProduct } from '../../../catalog/products/product-store'
+import { archiveProduct, getProduct } from '../../../catalog/products/product-store'
 import type { Claim } from '../../../sales/testing/claims'
 import { addGoldPiece, oldGold } from '../../../sales/testing/gold-fixtures'
 import { type ChosenGoods, cancel, refund } from '../../../sales/testing/play-returns'
@@ -83,6 +83,12 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
     heldMg += gold.weightMg
   }
 
+  /** Its entry says "Habis"; the piece may come back all the same. */
+  async function tidyAway() {
+    const { productId } = recent()?.piece ?? {}
+    if (productId && (await getProduct(db, productId))?.stock === 0) await archiveProduct(db, productId)
+  }
+
   async function takeBack(way: (shop: PlayedShop, sale: PlayedSale, chosen: ChosenGoods) => Promise<void>) {
     const latest = recent()
     if (!latest) return
@@ -99,6 +105,7 @@ export async function playGold(shop: PlayedShop): Promise<EditionPlay> {
       ['trade in', 12, () => show(broughtGold())],
       ['sell after all', 6, () => sell(waiting.shift())],
       ['buy gold', 12, buy],
+      ['tidy a sold piece away', 8, tidyAway],
       ['cancel a gold sale', 8, () => takeBack(cancel)],
       ['refund a piece', 8, () => takeBack(refund)],
     ],
