@@ -4,7 +4,7 @@ import { newId } from '../../../core/database/ids'
 import type { AccountKind } from '../konter-types'
 import { KonterError } from '../ledger/konter-error'
 import { adjustmentFor, isWholeAmount, topUpMovements } from '../ledger/konter-rules'
-import { presentContext, writeMovements } from '../ledger/movement-store'
+import { BALANCE_SQL, presentContext, writeMovements } from '../ledger/movement-store'
 
 export interface AccountFields {
   name: string
@@ -18,7 +18,7 @@ export interface AccountFields {
 export interface KonterAccount extends AccountFields {
   id: string
   sort: number
-  /** The opening balance and all movements; it is stored nowhere. */
+  /** The opening balance and all movements. */
   balance: number
 }
 
@@ -42,9 +42,7 @@ interface Adjustment {
 export function listAccounts(db: Statements): Promise<KonterAccount[]> {
   return db.getAll(
     `SELECT id, name, kind, opening_balance AS openingBalance, low_balance AS lowBalance, sort,
-       opening_balance + COALESCE(
-         (SELECT SUM(amount) FROM konter_movements WHERE account_id = konter_accounts.id), 0
-       ) AS balance
+       ${BALANCE_SQL} AS balance
      FROM konter_accounts WHERE deleted_at IS NULL ORDER BY sort, name`,
   )
 }

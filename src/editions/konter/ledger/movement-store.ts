@@ -40,7 +40,14 @@ export async function presentContext(tx: Statements, userId: string | null): Pro
   return { shiftId: await openShiftId(tx), userId, at: Date.now() }
 }
 
-/** Only a leg on the drawer belongs to the shift. */
+/** What the account of the row holds; it is stored nowhere. */
+export const BALANCE_SQL = `opening_balance + COALESCE(
+  (SELECT SUM(amount) FROM konter_movements WHERE account_id = konter_accounts.id), 0)`
+
+/**
+ * Only a leg on the drawer belongs to the shift. A void may reach an account that was deleted meanwhile: money that it
+ * leaves there must not be out of sight.
+ */
 export async function writeMovements(
   tx: Statements,
   legs: readonly KonterLeg[],
@@ -59,8 +66,13 @@ export async function writeMovements(
       user_id: userId,
       created_at: at,
     })
+    await tx.run(RESTORE_ACCOUNT_SQL, [at, accountId])
   }
 }
+
+const RESTORE_ACCOUNT_SQL = `
+  UPDATE konter_accounts SET deleted_at = NULL, updated_at = ?
+  WHERE id = ? AND deleted_at IS NOT NULL AND ${BALANCE_SQL} <> 0`
 
 /** Newest first. */
 export function listAccountMovements(

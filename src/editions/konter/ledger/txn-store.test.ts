@@ -53,7 +53,7 @@ test('of two voids at once one counts; the transaction stays listed but leaves t
   ])
 })
 
-test('an account keeps its opening balance, goes only when empty, and still names its transactions', async () => {
+test('an account keeps its opening balance, goes only when empty, and is back when a void moves its money', async () => {
   const { db, accountId, recordAt } = await openCounter()
   const id = await recordAt('2026-03-10T09:00')
   await saveAccount(db, accountId, { name: ' Lama ', kind: 'EWALLET', openingBalance: 77, lowBalance: 0 })
@@ -67,4 +67,6 @@ test('an account keeps its opening balance, goes only when empty, and still name
   expect(await getKonterTxn(db, id)).toMatchObject({ accountName: 'Lama' })
   await addAccount(db)
   expect(await listAccounts(db)).toMatchObject([{ sort: 2 }])
+  await voidKonterTxn(db, { id, reason: null, userId: null })
+  expect(await listAccounts(db)).toMatchObject([{ id: accountId, balance: -500_000 }, { sort: 2 }])
 })

@@ -136,12 +136,12 @@ export async function getKonterTxn(db: Statements, id: string): Promise<KonterTx
   return row && txnOf(row)
 }
 
-/** Newest first, the voided ones among them. */
+/** Newest first, the voided ones among them; all of them, unless a limit is given. */
 export async function listKonterTxns(
   db: Statements,
   from: number,
   to: number,
-  limit = 500,
+  limit = -1,
 ): Promise<KonterTxn[]> {
   const rows = await db.getAll<TxnRow>(
     `${SELECT_TXNS} WHERE t.deleted_at IS NULL AND t.created_at >= ? AND t.created_at < ?

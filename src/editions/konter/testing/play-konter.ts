@@ -13,11 +13,10 @@ export async function playKonter(shop: PlayedShop): Promise<EditionPlay> {
   const txns: { id: string; accountId: string; cash: number; saldo: number }[] = []
   const anyAccount = () => random.pick([...balances.keys()])
 
-  /** Null is the drawer. A void can still reach an account that was deleted. */
+  /** Null is the drawer. An account that was deleted, when it was empty, is there again once a void moves its money. */
   function book(place: string | null, amount: number) {
     if (place === null) return purse.take(amount)
-    const balance = balances.get(place)
-    if (balance !== undefined) balances.set(place, balance + amount)
+    if (amount !== 0) balances.set(place, (balances.get(place) ?? 0) + amount)
   }
 
   async function openAccount() {
