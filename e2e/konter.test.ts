@@ -86,6 +86,10 @@ test('a working day: a withdrawal is recorded, printed and voided, credit is sol
 
   await button(page, 'Pulsa').click()
   await chip(page, 'Elang 10rb Rp 12.000').click()
+  // A round sum is other credit, and has its own price.
+  await chip(page, '100.000').click()
+  await expect(button(page, 'Simpan · terima Rp 100.000')).toBeVisible()
+  await chip(page, 'Elang 10rb Rp 12.000').click()
   await button(page, 'Simpan · terima Rp 12.000').click()
   await expect(button(page, 'Cetak bukti')).toBeVisible()
   await page.goBack()
