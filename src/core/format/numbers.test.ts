@@ -9,6 +9,7 @@ test.each([
   { typed: '0', count: null, percent: 0 },
   { typed: ' ', count: null, percent: 0 },
   { typed: ' 2,5 ', count: null, percent: 2.5 },
+  { typed: '2 % ', count: null, percent: 2 },
   { typed: '1.500', count: null, percent: 1.5 },
   { typed: '1,5,0', count: null, percent: null },
   { typed: '1 2', count: null, percent: null },

@@ -17,9 +17,12 @@ export function wholeDigits(typed: string): string {
 /** A dot before three digits parts the thousands. */
 const withoutGroups = (typed: string) => typed.replace(/(?<=\d)\.(?=\d{3}(?!\d))/g, '')
 
+/** "2,5 %" as the engine reads a number. */
+export const plainPercent = (typed: string) => typed.replace(/%\s*$/, '').trim().replace(',', '.')
+
 /** A typed percentage from 0 to 100, with a comma or a point; nothing typed is 0. */
 export function parsePercent(typed: string): number | null {
-  const plain = typed.trim().replace(',', '.')
+  const plain = plainPercent(typed)
   if (!/^(\d+\.?\d*|\.\d+)?$/.test(plain)) return null
   const percent = Number(plain)
   return percent <= 100 ? percent : null

@@ -1,4 +1,5 @@
 import { parseRupiah } from '../../../core/format/money'
+import { plainPercent } from '../../../core/format/numbers'
 import type { GoldKadar } from '../rates/kadar-store'
 import type { BuybackInput } from '../sale/buyback-store'
 import { type BuybackAmounts, buybackValue } from '../sale/gold-buyback'
@@ -88,7 +89,7 @@ export function quoteOf(draft: BuybackDraft): BuybackQuote | null {
   const weightMg = parseGrams(draft.weight)
   const rate = parseRupiah(draft.rate)
   if (weightMg === null || !rate) return null
-  const typedCut = Number(draft.cutPercent.replace(',', '.'))
+  const typedCut = Number(plainPercent(draft.cutPercent))
   const gold = { weightMg, rate, cutAmount: parseRupiah(draft.cutAmount) ?? 0 }
   return { ...gold, ...buybackValue({ ...gold, cutPercent: Number.isFinite(typedCut) ? typedCut : 0 }) }
 }

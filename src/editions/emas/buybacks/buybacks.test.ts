@@ -53,6 +53,7 @@ async function pay(db: ShopDatabase, draft: BuybackDraft) {
 test.each([
   { cutPercent: '5', cutAmount: '50000', total: 3_037_500 },
   { cutPercent: '2,5', cutAmount: '', total: 3_168_750 },
+  { cutPercent: '2%', cutAmount: '', total: 3_185_000 },
   { cutPercent: '150', cutAmount: '', total: 0 },
   { cutPercent: '-3', cutAmount: '', total: 3_250_000 },
   { cutPercent: 'abc', cutAmount: '', total: 3_250_000 },
