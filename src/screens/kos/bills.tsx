@@ -16,7 +16,7 @@ import { ChipGroup } from '../../ui/controls/chips'
 import { MessageLine, Notice } from '../../ui/feedback/notice'
 import { ListPage } from '../../ui/page/list-page'
 
-/** What the tenants still owe, and what they paid last. */
+/** What the tenants still owe, and what they have paid. */
 export function KosBillsScreen() {
   const t = useT()
   const db = useDatabase()

@@ -107,6 +107,13 @@ test('rent that was lowered by a refund, paid off and then returned is not owed 
   expect((await getBill(db, billId))?.bill).toMatchObject({ paid: 0, refunded: 1_000_000, orderBalance: 0 })
 })
 
+test('every paid bill is listed, however long a tenant has lived there', async () => {
+  // A month that costs nothing is paid.
+  const { bills } = await addTenancy(db, { startDate: day('2023-01-01'), monthly: 0 })
+  expect(await bills()).toHaveLength(40)
+  expect(await listPaidBills(db)).toHaveLength(40)
+})
+
 test('of two payments at once, one takes the bill', async () => {
   const billId = await (await addTenancy(db)).billId()
   const results = await Promise.allSettled([pay(billId, 1_000_000), pay(billId, 1_000_000)])

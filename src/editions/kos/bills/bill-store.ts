@@ -61,10 +61,9 @@ export function listUnpaidBills(db: Statements): Promise<KosBill[]> {
   return listBills(db, `b.status = 'OPEN' AND ${BILL_OWED_SQL} > 0 ORDER BY b.due_at, c.name COLLATE NOCASE`)
 }
 
-export function listPaidBills(db: Statements, limit = 30): Promise<KosBill[]> {
-  return listBills(db, `b.status = 'OPEN' AND ${BILL_OWED_SQL} <= 0 ORDER BY b.period_start DESC LIMIT ?`, [
-    limit,
-  ])
+/** The latest period first. */
+export function listPaidBills(db: Statements): Promise<KosBill[]> {
+  return listBills(db, `b.status = 'OPEN' AND ${BILL_OWED_SQL} <= 0 ORDER BY b.period_start DESC`)
 }
 
 export async function addBillLine(db: ShopDatabase, billId: string, typed: NewBillLine): Promise<void> {

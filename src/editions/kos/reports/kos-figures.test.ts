@@ -38,13 +38,13 @@ test('tenants are listed by what they owe, then by how long', () => {
   ])
 })
 
-test('the months begin with the first row and end with the present one, 24 at most', () => {
+test('the months begin with the first row, or with the range, and end with the present one', () => {
   const rows = [
     { at: day('2026-02-01') - 1, amount: 5 },
     { at: day('2026-04-01'), amount: 9 },
   ]
   expect(incomeByMonth(rows, [], ALL, now).map(({ collected }) => collected)).toEqual([5, 0, 0])
-  expect(incomeByMonth(rows, [], { ...ALL, from: day('2020-01-15') }, now)).toHaveLength(24)
+  expect(incomeByMonth(rows, [], { ...ALL, from: day('2020-01-15') }, now)).toHaveLength(75)
 })
 
 test('rent that was given back is no income, and no rent asks for a cost price', async () => {

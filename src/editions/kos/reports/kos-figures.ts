@@ -1,12 +1,10 @@
-import { type DateRange, shiftMonth } from '../../../core/format/dates'
+import { type DateRange, shiftMonth, startOfMonth } from '../../../core/format/dates'
 import { DAY } from '../../../core/format/day'
 import { type AgingTotals, agingTotals } from '../../../customers/kasbon/credit-rules'
-import { roundSum, sumOf } from '../../../reports/frame/row-sums'
+import { groupRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { billState } from '../billing/bill-state'
 import type { KosBill } from '../bills/bill-types'
 import type { BilledRow, IncomeRow } from './kos-report-store'
-
-const MAX_MONTHS = 24
 
 interface KosTenantArrears {
   /** The id of the contract. */
@@ -56,7 +54,7 @@ export function arrearsByTenant(bills: readonly KosBill[], now: number): KosTena
   return [...tenants.values()].sort((a, b) => b.remaining - a.remaining || a.oldestDue - b.oldestDue)
 }
 
-/** The first months of the range, up to the present one. A range without a beginning begins with its rows. */
+/** The months of the range, up to the present one. A range without a beginning begins with its rows. */
 export function incomeByMonth(
   income: readonly IncomeRow[],
   billed: readonly IncomeRow[],
@@ -65,19 +63,17 @@ export function incomeByMonth(
 ) {
   const first = range.from || [...income, ...billed].reduce((earliest, { at }) => Math.min(earliest, at), now)
   const end = Math.min(range.to, shiftMonth(now, 1))
-  return Array.from({ length: MAX_MONTHS }, (_, index) => shiftMonth(first, index))
-    .filter((start) => start < end)
-    .map((start) => {
-      const next = shiftMonth(start, 1)
-      const sumIn = (rows: readonly IncomeRow[]) =>
-        roundSum(
-          sumOf(
-            rows.filter(({ at }) => at >= start && at < next),
-            'amount',
-          ),
-        )
-      return { start, billed: sumIn(billed), collected: sumIn(income) }
-    })
+  const sums = { billed: sumsByMonth(billed), collected: sumsByMonth(income) }
+  const months = []
+  for (let start = startOfMonth(first); start < end; start = shiftMonth(start, 1)) {
+    months.push({ start, billed: sums.billed.get(start) ?? 0, collected: sums.collected.get(start) ?? 0 })
+  }
+  return months
+}
+
+function sumsByMonth(rows: readonly IncomeRow[]): Map<number, number> {
+  const months = groupRows(rows, ({ at }) => startOfMonth(at))
+  return new Map(months.map(([start, ofMonth]) => [start, roundSum(sumOf(ofMonth, 'amount'))]))
 }
 
 /** How much of these bills is paid, in whole percent. */
