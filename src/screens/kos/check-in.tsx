@@ -3,10 +3,12 @@ import { useDatabase } from '../../core/database/database-context'
 import { followUntouched } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { parseIsoDate } from '../../core/format/dates'
-import { parseRupiah } from '../../core/format/money'
+import { formatRupiah, parseRupiah } from '../../core/format/money'
+import { useToday } from '../../core/format/use-today'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
 import {
+  billsMadeBy,
   type CheckInDraft,
   checkInInputOf,
   newCheckInDraft,
@@ -17,6 +19,7 @@ import { checkIn } from '../../editions/kos/contracts/tenancy-store'
 import { KOS_REFUSALS, KosError } from '../../editions/kos/kos-error'
 import { listVacantRooms } from '../../editions/kos/rooms/room-store'
 import { useT } from '../../i18n/use-t'
+import { KeyValueRow } from '../../ui/cards/key-value-row'
 import { EmptyState } from '../../ui/feedback/empty-state'
 import { FormPage } from '../../ui/page/form-page'
 import { LoadedPage } from '../../ui/page/loaded-page'
@@ -29,6 +32,7 @@ export function KosCheckInScreen() {
   const db = useDatabase()
   const navigate = useNavigate()
   const userId = useUserId()
+  const today = useToday()
   const vacancies = useFocusLoad(loadVacancies, useRouteParams('kos/check-in').roomId ?? null)
 
   async function save(draft: CheckInDraft) {
@@ -64,6 +68,7 @@ export function KosCheckInScreen() {
             onSave={save}
             refusals={[KOS_REFUSALS]}
             saveLabel={t('kos.checkin.save')}
+            footer={({ draft }) => <BillsMade {...billsMadeBy(draft, today)} />}
           >
             {(form) => <CheckInFields form={form} rooms={rooms} />}
           </FormPage>
@@ -79,6 +84,16 @@ export function KosCheckInScreen() {
         )
       }
     </LoadedPage>
+  )
+}
+
+/** One bill is no surprise, and stands among the fields. */
+function BillsMade({ count, total }: ReturnType<typeof billsMadeBy>) {
+  const t = useT()
+  return (
+    count > 1 && (
+      <KeyValueRow strong label={t('kos.checkin.billsMade', { count })} value={formatRupiah(total)} />
+    )
   )
 }
 

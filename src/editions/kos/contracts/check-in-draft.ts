@@ -2,7 +2,7 @@ import { parseIsoDate, toIsoDate } from '../../../core/format/dates'
 import { parseRupiah } from '../../../core/format/money'
 import { parseCount } from '../../../core/format/numbers'
 import type { CustomerRef } from '../../../customers/customer-store'
-import { dueDateOf } from '../billing/calendar'
+import { autoHorizon, dueDateOf } from '../billing/calendar'
 import { periodRent, periodsUntil } from '../billing/periods'
 import type { BillMethod } from '../bills/bill-types'
 import type { KosRoom } from '../rooms/room-store'
@@ -79,6 +79,16 @@ export function firstBillOf(draft: CheckInDraft) {
     rent: monthly === null ? null : periodRent(monthly, period, billingDay, draft.prorateFirst),
     dueAt: dueDays === null ? null : dueDateOf(period.start, dueDays),
   }
+}
+
+/** The bills that the check-in makes at once: one for each month since the tenant moved in. */
+export function billsMadeBy(draft: CheckInDraft, today: number): { count: number; total: number } {
+  const { startDate, billingDay, monthly } = readTerms(draft)
+  if (startDate === null || billingDay === null || monthly === null) return { count: 0, total: 0 }
+  const rents = periodsUntil({ startDate, billingDay }, autoHorizon(today)).map((period) =>
+    periodRent(monthly, period, billingDay, draft.prorateFirst),
+  )
+  return { count: rents.length, total: rents.reduce((sum, rent) => sum + rent, 0) }
 }
 
 /** Null while a field does not read. */

@@ -68,6 +68,7 @@ export const kos = {
   'kos.checkin.deposit': ['Jaminan (deposit)', 'Deposit'],
   'kos.checkin.depositHint': ['Uang titipan, bukan omzet. Dikembalikan saat check-out.', 'Money held for the tenant, not sales. Handed back at check-out.'],
   'kos.checkin.firstBill': ['Tagihan pertama', 'First bill'],
+  'kos.checkin.billsMade': ['Membuat {count} tagihan', 'Makes {count} bills'],
   'kos.checkin.save': ['Check-in', 'Check in'],
   'kos.checkin.noRooms': ['Tidak ada kamar kosong', 'No empty rooms'],
   'kos.checkin.noRoomsBody': ['Semua kamar terisi atau sedang diperbaiki. Tambah kamar baru dari daftar kamar.', 'Every room is filled or under repair. Add a new room from the room list.'],
