@@ -49,7 +49,7 @@ export async function goldLineForProduct(
   return goldLineFrom({ ...item, code: product?.code ?? null, rate }, goldRoundingOf(settings))
 }
 
-/** A piece that comes back is on sale again though its entry was deleted, but without a code that was taken since. */
+/** A piece that comes back is on sale again though its entry was deleted, without a code that was taken since. */
 export async function relistPieceWithin(tx: Statements, productId: string, at: number): Promise<void> {
   const entry = await tx.getFirst<Record<'sku' | 'barcode', string | null>>(
     `SELECT sku, barcode FROM products

@@ -45,8 +45,8 @@ export const BALANCE_SQL = `opening_balance + COALESCE(
   (SELECT SUM(amount) FROM konter_movements WHERE account_id = konter_accounts.id), 0)`
 
 /**
- * Only a leg on the drawer belongs to the shift. A void may reach an account that was deleted meanwhile: money that it
- * leaves there must not be out of sight.
+ * Only a leg on the drawer belongs to the shift. A void may reach an account that was deleted: money that it leaves
+ * there brings the account back into sight.
  */
 export async function writeMovements(
   tx: Statements,

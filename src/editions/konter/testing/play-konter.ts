@@ -13,7 +13,7 @@ export async function playKonter(shop: PlayedShop): Promise<EditionPlay> {
   const txns: { id: string; accountId: string; cash: number; saldo: number }[] = []
   const anyAccount = () => random.pick([...balances.keys()])
 
-  /** Null is the drawer. An account that was deleted, when it was empty, is there again once a void moves its money. */
+  /** Null is the drawer. An account goes only when it is empty, and is there again once a void moves its money. */
   function book(place: string | null, amount: number) {
     if (place === null) return purse.take(amount)
     if (amount !== 0) balances.set(place, (balances.get(place) ?? 0) + amount)

@@ -23,7 +23,7 @@ export function billState(bill: KosBill, now: number): KosBillState {
   return { status: paid > 0 ? 'PARTIAL' : 'UNPAID', paid, remaining, late: false, daysLate: 0 }
 }
 
-/** What can still be taken for a bill. Rent that was refunded is not owed again. */
+/** What can still be taken for a bill. Rent that was refunded is not owed again while its order pays the bill. */
 export function payableOf({ status, total, paid, orderBalance }: KosBill): number {
   return status === 'OPEN' ? Math.max(Math.min(total - paid, orderBalance ?? total), 0) : 0
 }
