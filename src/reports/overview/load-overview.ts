@@ -28,7 +28,6 @@ export interface Overview {
 
 interface Shop {
   slots: OverviewSlots
-  hasStaff: boolean
   t: Translator
   locale: Locale
 }
@@ -36,7 +35,7 @@ interface Shop {
 export function loadOverview(
   db: Statements,
   period: OverviewPeriod,
-  { slots, hasStaff, t, locale }: Shop,
+  { slots, t, locale }: Shop,
 ): Promise<Overview> {
   const now = Date.now()
   const offsetMs = localOffsetMs()
@@ -54,7 +53,7 @@ export function loadOverview(
     const title = t('polish.summary.title', { edition: editionName().replace('Tokova Pocko ', '') })
     const cards = []
     for (const loadCard of slots.cards ?? []) cards.push(await loadCard(context))
-    const commission = hasStaff ? commissionRows(await loadCommission(db, from, to)) : []
+    const commission = commissionRows(await loadCommission(db, from, to))
     return {
       periodLabel: label,
       offsetMs,

@@ -3,7 +3,6 @@ import { isSameValue } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import type { RangeKind } from '../../core/format/dates'
 import { useToday } from '../../core/format/use-today'
-import { useAppStore } from '../../core/shop/app-store'
 import { useLocale, useTermT } from '../../i18n/use-t'
 import { AllReportsButton } from '../../reports/frame/all-reports-button'
 import { CONTROLS_BLEED, CustomDates } from '../../reports/frame/period-selector'
@@ -22,9 +21,8 @@ export function ReportsScreen() {
   const slots = useSlots('overview')
   const t = useTermT()
   const locale = useLocale()
-  const hasStaff = useAppStore((state) => state.hasStaff)
   const { choice, period, choose } = usePeriodChoice()
-  const load = useFocusLoad(loadOverview, period, { slots, hasStaff, t, locale })
+  const load = useFocusLoad(loadOverview, period, { slots, t, locale })
 
   return (
     <Screen scroll header={<TabHeader title={t('report.title')} />}>

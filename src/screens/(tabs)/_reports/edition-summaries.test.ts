@@ -18,7 +18,7 @@ const t: Translator = (key, params) => translate('id', key, params)
 async function rowsOf(db: ShopDatabase) {
   await loadTexts('id')
   const plugs = EDITION_FOLDERS.flatMap((folder) => PLUGS[`../../../editions/${folder}/plug.ts`] ?? [])
-  const shop = { slots: await loadSlots(plugs, 'overview'), hasStaff: false, t, locale: 'id' } as const
+  const shop = { slots: await loadSlots(plugs, 'overview'), t, locale: 'id' } as const
   const { edition, cards } = await loadOverview(db, { range: { from: 10, to: 20 }, label: '' }, shop)
   return [...(edition?.rows ?? []), ...cards.flatMap(({ rows }) => rows)]
 }
