@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { cartLine } from '../src/cashier/testing/cart-fixtures'
+import { insertRows } from '../src/core/database/bulk-rows'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { getOrderDetail } from '../src/sales/orders/order-detail'
 import { sell } from '../src/sales/testing/sale-fixtures'
@@ -28,6 +29,23 @@ test('sales are found by period, name and state', async ({ openShop, page }) => 
   await page.getByRole('searchbox').pressSequentially('budi')
   await expect(page.getByText('Tidak ada transaksi di sini.')).toBeVisible()
   await expect(page.getByRole('searchbox')).toBeFocused()
+})
+
+test('the list of sales goes on where one has scrolled to', async ({ openShop, page }) => {
+  const shop = await openShop({ now: '2026-03-10T08:00' })
+  const later = Array.from({ length: 150 }, (_, place) => ({
+    id: `sale-${place}`,
+    number: `INV-${place}`,
+    status: 'PAID',
+    paid_at: Date.parse('2026-03-10T09:00') + place,
+    created_at: 1,
+    updated_at: 1,
+  }))
+  await insertRows(shop.db, 'orders', later)
+  await shop.open('/transactions')
+  await page.getByRole('button', { name: 'INV-149' }).hover()
+  await page.mouse.wheel(0, 100_000)
+  await expect(page.getByRole('button', { name: 'INV-49' })).toBeVisible()
 })
 
 test('a refund needs the owner’s PIN, lowers the debt first and books once', async ({ openShop, page }) => {

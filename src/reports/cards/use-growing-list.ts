@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { whenSeen } from '../../ui/lists/when-seen'
 
 /** A long list is drawn as the reader gets there: draw `limit` items, and give each the `refAt` of its place. */
 export function useGrowingList(atOnce: number) {
@@ -8,13 +9,4 @@ export function useGrowingList(atOnce: number) {
   const refAt = (place: number) =>
     triggers.includes(place) ? whenSeen(() => setLimit(limit + atOnce)) : undefined
   return { limit, refAt }
-}
-
-const whenSeen = (onSeen: () => void) => (item: HTMLElement | null) => {
-  if (!item) return
-  const observer = new IntersectionObserver(
-    (entries) => entries.some(({ isIntersecting }) => isIntersecting) && onSeen(),
-  )
-  observer.observe(item)
-  return () => observer.disconnect()
 }

@@ -8,6 +8,7 @@ import { getReceiptData } from '../receipt/load-receipt-data'
 import { hold, refund, sell } from '../testing/sale-fixtures'
 import { cancelOrder } from './cancel-order'
 import { hasAnySale, listOrders, todaySummary } from './order-store'
+import type { OrderView } from './order-view'
 
 beforeEach(() => runWith())
 
@@ -48,6 +49,29 @@ test('sales are listed by time and found by number or customer', async () => {
   await refund(db, (await sell(db)).id)
   expect(await todaySummary(db)).toEqual({ orders: 1, revenue: 6000 })
   expect(await hasAnySale(db)).toBe(true)
+})
+
+test('filters and orders of the list see all sales, however short it is', async () => {
+  const db = await openTestShop()
+  const { id: customerId } = await addCustomer(db)
+  const priced = (price: number) => ({ lines: [cartLine({ price })] })
+  const canceled = await sell(db, priced(9000))
+  await cancelOrder(db, { orderId: canceled.id, userId: null })
+  const owed = await sell(db, { ...priced(1000), customerId, method: 'KASBON' })
+  const returned = await sell(db, priced(5000))
+  await refund(db, returned.id)
+  const newest = await sell(db, priced(2000))
+  await db.run('UPDATE orders SET paid_at = rowid')
+
+  const first = async (view: Partial<OrderView>) => (await listOrders(db, { ...view, limit: 1 }))[0]?.number
+  expect(await first({ filter: 'completed' })).toBe(newest.number)
+  expect(await first({ filter: 'debt' })).toBe(owed.number)
+  expect(await first({ filter: 'refunded' })).toBe(returned.number)
+  expect(await first({ filter: 'canceled' })).toBe(canceled.number)
+  expect(await first({ sort: 'oldest' })).toBe(canceled.number)
+  expect(await first({ sort: 'totalDesc' })).toBe(canceled.number)
+  expect(await first({ sort: 'totalAsc' })).toBe(owed.number)
+  expect(await first({ sort: 'totalDesc', filter: 'completed' })).toBe(returned.number)
 })
 
 test('a receipt says what was sold, how it was paid and what the editions add', async () => {

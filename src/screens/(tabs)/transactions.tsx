@@ -1,14 +1,11 @@
 import { useState } from 'react'
 import { formatQty } from '../../catalog/products/quantities'
-import type { Statements } from '../../core/database/database'
-import { useFocusLoad } from '../../core/database/use-focus-load'
-import { rangeFor } from '../../core/format/dates'
 import { formatRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
 import { useDates } from '../../i18n/use-dates'
 import { useLocale, useT } from '../../i18n/use-t'
-import { arrangeOrders, PLAIN_ORDER_VIEW } from '../../sales/orders/order-list-rules'
-import { hasAnySale, listOrders, type OrderListRow, todaySummary } from '../../sales/orders/order-store'
+import type { OrderListRow } from '../../sales/orders/order-store'
+import { PLAIN_ORDER_VIEW } from '../../sales/orders/order-view'
 import { methodName } from '../../sales/payment/method-name'
 import type { Style } from '../../theme/style'
 import { HeroCard } from '../../ui/cards/hero-card'
@@ -17,12 +14,14 @@ import { methodLook } from '../../ui/feedback/method-look'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { SearchField } from '../../ui/fields/search-field'
 import { useSearch } from '../../ui/fields/use-search'
-import { Row } from '../../ui/layout/box'
+import { Box, Row } from '../../ui/layout/box'
 import { useIsTypingLow } from '../../ui/layout/use-is-typing-low'
 import { RecordRow } from '../../ui/lists/record-row'
+import { whenSeen } from '../../ui/lists/when-seen'
 import { TabHeader } from '../../ui/page/headers'
 import { ListPage } from '../../ui/page/list-page'
 import { OrderViewButton } from './_transactions/order-view-button'
+import { useSales } from './_transactions/use-sales'
 
 /** The finished sales of a period, under what today has brought. */
 export function TransactionsScreen() {
@@ -32,7 +31,7 @@ export function TransactionsScreen() {
   const isTypingLow = useIsTypingLow()
   const [period, setPeriod] = useState<Period>('today')
   const [view, setView] = useState(PLAIN_ORDER_VIEW)
-  const sales = useFocusLoad(loadSales, period, search.query)
+  const { sales, readMore } = useSales({ ...view, period, search: search.query })
   const isShopEmpty = (sales.data ?? sales.earlier)?.anySale === false
 
   return (
@@ -40,7 +39,7 @@ export function TransactionsScreen() {
       header={<TabHeader title={t('tabs.transactions')} />}
       load={sales}
       skeleton={[104, 48, 72, 72]}
-      rowsOf={({ orders }) => arrangeOrders(orders, view)}
+      rowsOf={({ orders }) => orders}
       renderRow={renderOrder}
       above={({ anySale, today }) =>
         anySale && (
@@ -72,6 +71,7 @@ export function TransactionsScreen() {
           </>
         )
       }
+      below={() => readMore && <Box ref={whenSeen(readMore)} style={NEAR_END} />}
       empty={
         isShopEmpty
           ? { art: 'receipt', title: t('transactions.empty'), body: t('transactions.emptyBody') }
@@ -89,15 +89,6 @@ const PERIODS = [
 ] as const
 
 type Period = (typeof PERIODS)[number]['value']
-
-async function loadSales(db: Statements, period: Period, search: string) {
-  const [orders, today, anySale] = await Promise.all([
-    listOrders(db, { ...rangeFor(period, new Date()), search }),
-    todaySummary(db),
-    hasAnySale(db),
-  ])
-  return { orders, today, anySale }
-}
 
 const renderOrder = (order: OrderListRow) => <OrderLine order={order} />
 
@@ -147,3 +138,5 @@ function OrderLine({ order }: { order: OrderListRow }) {
 
 const TOOLS: Style = { gap: 8 }
 const SEARCH: Style = { flex: 1 }
+// Lies over the last rows, so that more are there before the end comes into sight.
+const NEAR_END: Style = { height: 1500, marginTop: -1500, pointerEvents: 'none' }

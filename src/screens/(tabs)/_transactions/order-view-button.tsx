@@ -5,7 +5,7 @@ import {
   ORDER_SORTS,
   type OrderView,
   PLAIN_ORDER_VIEW,
-} from '../../../sales/orders/order-list-rules'
+} from '../../../sales/orders/order-view'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
 import { IconButton } from '../../../ui/controls/icon-button'
