@@ -95,12 +95,11 @@ export function SaleResult({ order, points }: { order: SoldOrder; points: SalePo
           </AppText>
         )}
       </Card>
-      {tookCash &&
-        (changeAmount > 0 ? (
-          <Block tone="success" label={t('sale.change')} amount={changeAmount} />
-        ) : (
-          <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
-        ))}
+      {changeAmount > 0 ? (
+        <Block tone="success" label={t('sale.change')} amount={changeAmount} />
+      ) : (
+        tookCash && <Block tone="success" icon="checkmark-circle" label={t('payment.exact')} />
+      )}
       {tradeChange > 0 && <Block tone="success" label={t('shift.gold.tradeChange')} amount={tradeChange} />}
       {depositRefund && (
         <RefundBlock refund={depositRefund} label="booking.depositRest" spoken="booking.depositRefund" />
