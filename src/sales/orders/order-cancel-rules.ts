@@ -4,10 +4,10 @@ import type { SoldOrder } from './order-detail'
 
 /** The text that says why a sale cannot be canceled any more; null while it can. */
 export function cancelObstacle(
-  order: Pick<SoldOrder, 'status' | 'refundedAmount' | 'kasbonPaid' | 'containers' | 'deposit' | 'gold'>,
+  order: Pick<SoldOrder, 'status' | 'refundStatus' | 'kasbonPaid' | 'containers' | 'deposit' | 'gold'>,
 ): TextKey | null {
   // A return of goods brings containers back too.
-  if (order.status !== 'PAID' || order.refundedAmount > 0) return 'detail.cancelBlocked'
+  if (order.status !== 'PAID' || order.refundStatus) return 'detail.cancelBlocked'
   const { returned = 0, lost = 0 } = order.containers ?? {}
   if (returned > 0) return 'agen.cancelBlockedReturned'
   if (lost > 0) return 'agen.cancelBlockedLost'

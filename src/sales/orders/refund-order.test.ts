@@ -4,9 +4,13 @@ import { addProduct, readProduct } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
 import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
+import { pointsBalance } from '../../customers/membership/point-ledger-store'
+import { addCustomer, addPoints } from '../../customers/testing/customer-fixtures'
 import { goldSaleInput } from '../../editions/emas/sale/gold-sale-input'
+import { checkBooks } from '../testing/check-books'
 import { addGoldPiece, goldCartLine, openGoldShop } from '../testing/gold-fixtures'
 import { lineOf, refund, sell } from '../testing/sale-fixtures'
+import { cancelObstacle } from './order-cancel-rules'
 import { getOrderDetail } from './order-detail'
 
 afterEach(() => vi.useRealTimers())
@@ -34,6 +38,27 @@ test('the refund of the last piece gives back what rounding left over', async ()
   for (const amount of [3333, 3333, 3334])
     expect(await refundOneOfEach(db, sale.id)).toMatchObject({ amount })
   expect(await getOrderDetail(db, sale.id)).toMatchObject({ refundedAmount: 10_000, refundStatus: 'FULL' })
+})
+
+test('gifts that points alone paid for come back one by one, with all of the points in the end', async () => {
+  const db = await openTestShop()
+  const customer = await addCustomer(db)
+  await addPoints(db, customer, 500)
+  const lines = [19_999, 30_001, 0].map((price) => cartLine({ price }))
+  const cart = cartWith([], { lines, customerId: customer.id, redeemPoints: 500, pointValue: 100 })
+  const sale = await sell(db, { cart, membership: { enabled: true, earnPer: 1000, pointValue: 100 } })
+  const pointsAfter = async (...quantities: number[]) => {
+    vi.setSystemTime(Date.now() + 1000)
+    await refund(db, sale.id, quantities)
+    return pointsBalance(db, customer.id)
+  }
+  await expect(pointsAfter(0, 0, 1)).rejects.toThrow('invalid-refund')
+  expect(await pointsAfter(0.5)).toBe(100)
+  expect(await pointsAfter(0.5)).toBe(200)
+  const partly = await getOrderDetail(db, sale.id)
+  expect(partly && cancelObstacle(partly)).toBe('detail.cancelBlocked')
+  expect(await pointsAfter(0, 1, 1)).toBe(500)
+  expect(await checkBooks(db)).toEqual([])
 })
 
 test('shares that are rounded up leave no line with less than nothing', async () => {

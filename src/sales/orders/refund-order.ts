@@ -16,8 +16,10 @@ import {
   quoteRefund,
   type RefundMethod,
   type RefundSelection,
+  type RefundShare,
   refundableLineOf,
   refundPoints,
+  refundShare,
 } from './refund-rules'
 import { restockWithin } from './restock'
 
@@ -52,7 +54,8 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
     const lines = order.items.map(refundableLineOf)
     const quote = quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })
     const { amount, itemsValue, isFull } = quote
-    if (!quote.valid || amount <= 0) throw new OrderActionError('invalid-refund')
+    const share = refundShare(order, selection, amount)
+    if (!quote.valid || !share) throw new OrderActionError('invalid-refund')
 
     const now = new Date()
     const at = now.getTime()
@@ -111,7 +114,7 @@ export function refundOrder(db: ShopDatabase, input: RefundInput): Promise<Refun
       })
     }
     const loans = input.restock ? await takeBackFullWithin(tx, orderId, items, { at, userId }) : []
-    await reversePoints(tx, order, amount, { orderId, note: `Refund ${number}`, userId, at })
+    await reversePoints(tx, order, share, { orderId, note: `Refund ${number}`, userId, at })
     return { number, amount, paidOut, handBack: moneyBack({ method, amount: paidOut }, loans) }
   })
 }
@@ -156,18 +159,13 @@ async function insertShares(
 async function reversePoints(
   tx: Statements,
   order: OrderDetail,
-  amount: number,
+  share: RefundShare,
   reversal: { orderId: string; note: string; userId: string | null; at: number },
 ): Promise<void> {
   const { customerId, pointsEarned, pointsRedeemed } = order
   if (!customerId || (pointsEarned <= 0 && pointsRedeemed <= 0)) return
   const balance = await pointsBalance(tx, customerId)
-  const { returned, takenBack } = refundPoints({
-    ...order,
-    alreadyRefunded: order.refundedAmount,
-    amount,
-    balance,
-  })
+  const { returned, takenBack } = refundPoints({ ...order, ...share, balance })
   const entry = { ...reversal, customerId, type: 'REVERSAL' } as const
   await addPointsWithin(tx, { ...entry, points: returned })
   await addPointsWithin(tx, { ...entry, points: -takenBack })

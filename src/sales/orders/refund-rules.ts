@@ -114,6 +114,32 @@ export function moneyBack(goods: MoneyBack, loans: ContainerReturn['loans']): Mo
   return [...amounts].map(([method, amount]) => ({ method, amount })).filter(({ amount }) => amount > 0)
 }
 
+/** How much of a sale comes back, for its points. */
+export interface RefundShare {
+  grandTotal: number
+  alreadyRefunded: number
+  amount: number
+}
+
+/**
+ * Money tells the share, and the value of the goods where points alone paid for them. Null for a refund that is
+ * worth nothing.
+ */
+export function refundShare(
+  order: Pick<OrderDetail, 'items' | 'subtotal' | 'grandTotal' | 'refundedAmount' | 'pointsRedeemed'>,
+  selection: RefundSelection,
+  amount: number,
+): RefundShare | null {
+  const { items, subtotal, grandTotal, refundedAmount, pointsRedeemed } = order
+  if (amount > 0) return { grandTotal, alreadyRefunded: refundedAmount, amount }
+  if (grandTotal > 0 || pointsRedeemed <= 0) return null
+  const worthOf = (qtyOf: (item: OrderDetailItem) => number) =>
+    Math.round(items.reduce((sum, item) => sum + refundableLineOf(item).unitPrice * qtyOf(item), 0))
+  const before = worthOf(({ refundedQty }) => refundedQty)
+  const after = worthOf(({ id, refundedQty }) => roundQty(refundedQty + (selection[id] ?? 0)))
+  return after > before ? { grandTotal: subtotal, alreadyRefunded: before, amount: after - before } : null
+}
+
 /** The redeemed points that a refund gives back, and the earned ones that it takes. */
 export function refundPoints({
   grandTotal,
@@ -122,10 +148,7 @@ export function refundPoints({
   pointsEarned,
   pointsRedeemed,
   balance,
-}: {
-  grandTotal: number
-  alreadyRefunded: number
-  amount: number
+}: RefundShare & {
   pointsEarned: number
   pointsRedeemed: number
   balance: number

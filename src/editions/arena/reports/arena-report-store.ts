@@ -103,7 +103,7 @@ const SNACKS = `(SELECT TOTAL(${REMAINING_LINE_VALUE}) FROM order_items i
     SELECT 1 FROM play_sessions s WHERE s.order_id = o.id AND (s.status <> 'PAID' OR ${IS_PLAY_TIME}))))`
 
 /** A charge of a session, less what was refunded of its time. Only refunded sales are looked into. */
-const kept = (charge: string) => `IIF(o.refunded_amount = 0, ${charge}, ${charge} * COALESCE((
+const kept = (charge: string) => `IIF(o.refund_status IS NULL, ${charge}, ${charge} * COALESCE((
   SELECT SUM(${REMAINING_LINE_VALUE}) / SUM(i.total) FROM order_items i
   WHERE i.order_id = o.id AND ${IS_PLAY_TIME}), 1))`
 

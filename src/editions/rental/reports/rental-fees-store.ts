@@ -34,7 +34,7 @@ export const PAID_RETURNS = `rentals r CROSS JOIN orders o ON o.id = r.order_id
 export const STILL_OWED = 'MIN(r.debt_amount, o.balance_due)'
 
 /** What was kept of an amount that stands on its own line of the sale. Only the few refunded sales are looked into. */
-export const keptOfLine = (amount: string, line: string) => `IIF(o.refunded_amount = 0, ${amount},
+export const keptOfLine = (amount: string, line: string) => `IIF(o.refund_status IS NULL, ${amount},
   COALESCE((SELECT ROUND(${amount} * SUM(qty - refunded_qty) / SUM(qty)) FROM order_items
     WHERE order_id = o.id AND ${line}), ${amount}))`
 
