@@ -2,6 +2,9 @@ import { expect, type Page } from '@playwright/test'
 import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { insertRows } from '../src/core/database/bulk-rows'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
+import { settle } from '../src/editions/booking/testing/booking-fixtures'
+import { workOrderCart } from '../src/editions/workorder/orders/work-order-store'
+import { addWorkOrder, makeReady, readWorkOrder } from '../src/editions/workorder/testing/work-order-fixtures'
 import { getOrderDetail } from '../src/sales/orders/order-detail'
 import { sell } from '../src/sales/testing/sale-fixtures'
 import { BY_HAND } from './rig/counter'
@@ -84,11 +87,19 @@ test('a refund needs the owner’s PIN, lowers the debt first and books once', a
   await shop.expectBalancedBooks()
 })
 
-test('a sale is canceled with a reason and offers nothing more', async ({ openShop, page }) => {
-  const shop = await openShop({ role: 'CASHIER' })
-  const { id: orderId } = await sell(shop.db)
+test('a sale is canceled with a reason, names what stays closed and offers nothing more', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'laundry', role: 'CASHIER' })
+  const { id: customerId } = await addCustomer(shop.db)
+  const laundry = await addWorkOrder(shop.db, { customerId })
+  await makeReady(shop.db, laundry)
+  const order = await readWorkOrder(shop.db, laundry)
+  const { id: orderId } = await settle(shop.db, workOrderCart(order))
   await shop.open(`/transaction/${orderId}`)
   await button(page, 'Batalkan transaksi').click()
+  await expect(page.getByText(`Tidak dibuka lagi: titipan ${order.number} · Sari.`)).toBeVisible()
   // Digits typed into the reason are no part of the PIN.
   await page.getByLabel('Alasan').pressSequentially('Salah 2 kali', BY_HAND)
   await typePin(page, OWNER_PIN)

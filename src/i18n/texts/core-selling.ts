@@ -175,6 +175,7 @@ export const coreSelling = {
   'detail.refund': ['Retur barang', 'Return items'],
   'detail.cancel': ['Batalkan transaksi', 'Cancel sale'],
   'detail.cancelBody': ['Transaksi dibatalkan dan stok dikembalikan. Uang pembeli dikembalikan di luar aplikasi.', 'The sale is canceled and the stock is put back. Give the buyer their money back outside the app.'],
+  'detail.cancelLeaves': ['Tidak dibuka lagi: {records}.', 'Not opened again: {records}.'],
   'detail.cancelReason': ['Alasan (opsional)', 'Reason (optional)'],
   'detail.cancelBlockedDeposit': ['Tidak bisa dibatalkan karena dibayar dengan DP, deposit, atau jaminan. Pakai retur untuk mengembalikan uangnya.', "This sale can't be canceled because a deposit helped to pay it. Use a return to give the money back."],
   'detail.cancelBlocked': ['Tidak bisa dibatalkan karena sudah ada retur atau pembayaran kasbon.', "This sale can't be canceled because it already has returns or kasbon payments."],

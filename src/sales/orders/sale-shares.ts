@@ -2,6 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
 import type { ArenaReceiptBlock } from '../../editions/arena/sale/arena-receipt'
 import { getArenaReceipt } from '../../editions/arena/sale/arena-receipt-store'
+import { type ClosedRecord, listClosedRecords } from '../../editions/booking/sale/closed-record-store'
 import { type DepositRefund, getDepositRefund } from '../../editions/booking/sale/deposit-refund-store'
 import type { GoldReceiptBlock } from '../../editions/emas/sale/gold-receipt'
 import { goldReceiptExtras } from '../../editions/emas/sale/gold-receipt-store'
@@ -18,6 +19,8 @@ export interface SaleShares {
   deposit: AppliedDeposit | null
   /** What was paid down on a booking beyond its bill. */
   depositRefund: DepositRefund | null
+  /** What a cancel does not open again. */
+  closed: readonly ClosedRecord[]
   containers: ContainerShare | null
   deliveryAddress: string | null
   gold: GoldReceiptBlock | null
@@ -28,20 +31,23 @@ export const NO_SHARES: SaleShares = {
   arena: null,
   deposit: null,
   depositRefund: null,
+  closed: [],
   containers: null,
   deliveryAddress: null,
   gold: null,
 }
 
 export async function getSaleShares(db: Statements, orderId: string): Promise<SaleShares> {
-  const [rental, arena, deposit, depositRefund, containers, deliveryAddress, gold] = await Promise.all([
-    hasFeature('rentals') ? getRentalReceipt(db, orderId) : null,
-    hasFeature('timeBilling') ? getArenaReceipt(db, orderId) : null,
-    getAppliedDeposit(db, orderId),
-    getDepositRefund(db, orderId),
-    hasFeature('containers') ? getContainerShare(db, orderId) : null,
-    hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
-    hasFeature('goldPricing') ? goldReceiptExtras(db, orderId) : null,
-  ])
-  return { rental, arena, deposit, depositRefund, containers, deliveryAddress, gold }
+  const [rental, arena, deposit, depositRefund, closed, containers, deliveryAddress, gold] =
+    await Promise.all([
+      hasFeature('rentals') ? getRentalReceipt(db, orderId) : null,
+      hasFeature('timeBilling') ? getArenaReceipt(db, orderId) : null,
+      getAppliedDeposit(db, orderId),
+      getDepositRefund(db, orderId),
+      listClosedRecords(db, orderId),
+      hasFeature('containers') ? getContainerShare(db, orderId) : null,
+      hasFeature('delivery') ? orderDeliveryAddress(db, orderId) : null,
+      hasFeature('goldPricing') ? goldReceiptExtras(db, orderId) : null,
+    ])
+  return { rental, arena, deposit, depositRefund, closed, containers, deliveryAddress, gold }
 }

@@ -8,7 +8,7 @@ import type { ContainerShare } from '../../editions/trade/sale/container-store'
 import { emptiesToGiveBack } from '../../editions/trade/sale/goods-return'
 import type { Translator } from '../../i18n/translate'
 import { useDates } from '../../i18n/use-dates'
-import { useT } from '../../i18n/use-t'
+import { useT, useTermT } from '../../i18n/use-t'
 import { cancelOrder } from '../../sales/orders/cancel-order'
 import { ORDER_ACTION_REFUSALS } from '../../sales/orders/order-action-error'
 import { cancelObstacle, canRefund } from '../../sales/orders/order-cancel-rules'
@@ -113,7 +113,7 @@ function Heading({ order }: { order: OrderDetail }) {
 }
 
 function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
-  const t = useT()
+  const t = useTermT()
   const db = useDatabase()
   const userId = useUserId()
   const cancel = useAction(
@@ -133,17 +133,32 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
     )
   }
   const { containers } = order
+  const records = closedRecords(order, t)
   const deposit = containers && containers.deposit > 0 && depositText(containers, t)
   const empties = emptiesToGiveBack(order.items)
   const emptiesBack = empties > 0 && t('agen.emptiesBack', { count: empties })
   return (
     <VoidButton
       label={t('detail.cancel')}
-      message={joinPresent([t('detail.cancelBody'), deposit, emptiesBack], ' ')}
+      message={joinPresent(
+        [
+          joinPresent([t('detail.cancelBody'), deposit, emptiesBack], ' '),
+          records && t('detail.cancelLeaves', { records }),
+        ],
+        '\n',
+      )}
       reasonLabel={t('detail.cancelReason')}
       action={cancel}
     />
   )
+}
+
+/** What nobody should look for on its own page after the cancel, named as there. */
+function closedRecords({ closed, tableLabel }: OrderDetail, t: Translator): string {
+  const names = closed.map(({ kind, label, customerName }) =>
+    joinPresent([kind === 'RENTAL' ? label : t(`booking.linkShort.${kind}`, { label }), customerName]),
+  )
+  return joinPresent([...names, tableLabel && t('tb.billOf', { label: tableLabel })], ', ')
 }
 
 function depositText({ deposit, depositPaidBy }: ContainerShare, t: Translator): string {

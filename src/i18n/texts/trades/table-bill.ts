@@ -1,4 +1,5 @@
 export const tableBill = {
+  'tb.billOf': ['bill {label}', 'bill of {label}'],
   'tb.transfer': ['Pindah meja', 'Move table'],
   'tb.merge': ['Gabung bill', 'Merge bills'],
   'tb.split': ['Bagi bill', 'Split bill'],
