@@ -25,6 +25,7 @@ test.each([
   { name: 'a split without cash', draft: splitOf('', '50', '10000', '7'), due: 10_050, isReady: true },
   { name: 'a split that forgets the rounding', draft: splitOf('50', '10000'), due: 10_100, isReady: false },
   { name: 'a split of one', draft: splitOf('10100', ''), due: 10_100, isReady: true },
+  { name: 'a split with a coin in cash', draft: splitOf('100', '10000'), due: 10_100, isReady: true },
   { name: 'a split with short cash', draft: splitOf('100', '10000', '', '50'), due: 10_100, isReady: false },
 ])('$name: the page and the sale agree', ({ draft, due, isReady }) => {
   const figures = paymentFigures(cartWith([{ price: 10_050 }]), draft, settings)

@@ -36,6 +36,7 @@ test.each([
   { name: 'thirds', split: parts('21667', '21667', '21666') },
   { name: 'free water', split: parts('20000', '', '25000'), price: 0 },
   { name: 'two kinds', split: parts('90000', '40000'), kinds: 2 },
+  { name: 'two kinds, not by the same part', split: parts('60000', '70000'), kinds: 2 },
   { name: 'three of a kind, back one by one', split: parts('97500', '', '97500'), qty: 3 },
 ])('a split pays for lent containers, and all of it goes back the same way: $name', async (payment) => {
   runAs('agen')
