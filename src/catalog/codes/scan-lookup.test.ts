@@ -26,6 +26,16 @@ test('a scan finds a product, a variant, a unit or weighed goods', async () => {
   for (const code of ['111', 'kaos-l', '222', SCALE_CODE]) expect(await findScanTarget(db, code)).toBeNull()
 })
 
+test.each([
+  { unit: 'gr', qty: 1250 },
+  { unit: 'Ons', qty: 12.5 },
+  { unit: 'ton', qty: 1.25 },
+])('the weight on a scale label is $qty $unit', async ({ unit, qty }) => {
+  const db = await openTestShop()
+  await addProduct(db, { unit, sku: '42' })
+  expect(await findScanTarget(db, SCALE_CODE)).toMatchObject({ qty })
+})
+
 test("a product's own barcode wins over its reading as a weight", async () => {
   const db = await openTestShop()
   await addProduct(db, { name: 'Beras', sku: '00042' })

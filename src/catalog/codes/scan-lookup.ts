@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
 import { findUnitByCode } from '../options/unit-store'
+import { fromBaseQty, kilosIn } from '../options/units'
 import { findVariantByCode } from '../options/variant-store'
 import { findProductByCode, getProduct } from '../products/product-store'
 import type { Product } from '../products/product-types'
@@ -10,7 +11,7 @@ export interface ScanTarget {
   product: Product
   variantId: string | null
   unitId?: string
-  /** Kilograms, read from the barcode of a scale. */
+  /** Read from the barcode of a scale, in the unit of the product. */
   qty?: number
 }
 
@@ -26,8 +27,11 @@ export async function findScanTarget(db: Statements, code: string): Promise<Scan
   const goods =
     (await findProductByCode(db, weighed.plu)) ??
     (await findProductByCode(db, weighed.plu.replace(/^0+/, '')))
-  return goods && { product: goods, variantId: null, qty: weighed.kg }
+  return goods && { product: goods, variantId: null, qty: labelQty(weighed.kg, goods.unit) }
 }
+
+/** Three decimals of a kwintal or a ton are too coarse for a bag: only what is smaller than a kilo converts. */
+const labelQty = (kg: number, unit: string) => fromBaseQty(kg, Math.min(kilosIn(unit) ?? 1, 1))
 
 async function findOwnCode(db: Statements, code: string): Promise<ScanTarget | null> {
   const product = await findProductByCode(db, code)

@@ -17,6 +17,11 @@ export const BUILDING_UNITS: readonly string[] = [
   'pickup',
 ]
 
+/** The kilos in one of a unit; null for a unit that is no weight. */
+export function kilosIn(unit: string): number | null {
+  return KILOS.get(unit.trim().toLowerCase()) ?? null
+}
+
 export function toBaseQty(qty: number, factor = 1): number {
   return roundQty(qty * factor)
 }
@@ -89,6 +94,18 @@ export function describeInUnits(
   if (rest > 0 || pieces.length === 0) pieces.push(`${formatQty(rest, locale)} ${baseUnit}`)
   return (roundQty(qty) < 0 ? '-' : '') + pieces.join(' + ')
 }
+
+const KILOS = new Map([
+  ['g', 0.001],
+  ['gr', 0.001],
+  ['gram', 0.001],
+  ['ons', 0.1],
+  ['kg', 1],
+  ['kilo', 1],
+  ['kwintal', 100],
+  ['kuintal', 100],
+  ['ton', 1000],
+])
 
 /** A sack of 40 is full at 40, not at 39.99: rounding may only help where a factor has more decimals. */
 function wholeUnits(qty: number, factor: number): number {

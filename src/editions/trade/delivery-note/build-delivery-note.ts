@@ -1,9 +1,9 @@
+import { kilosIn } from '../../../catalog/options/units'
 import { roundQty } from '../../../catalog/products/quantities'
 import { formatReceiptDate } from '../../../core/format/clock'
 import type { ReceiptLine } from '../../../print/receipt/receipt-lines'
 import { BOLD, HEADING, headedPaper, type Letterhead } from '../../../print/receipt/slip'
 import { quantityText } from '../../../reports/maths/number-texts'
-import { kilosIn } from '../purchases/purchase-rules'
 import { leaveRoomToSign, type ShippedItem } from '../shipping-paper'
 
 /** The paper that goes with sold produce. It has no record and no number of its own: both are the sale's. */

@@ -15,11 +15,12 @@ test('the note weighs the goods that are still delivered, and leaves out what is
     await line('Gabah', 'ton', 3),
     await line('Jagung', 'KG', 501.5),
     await line('Dedak', 'sak', 11),
+    await line('Vanili', 'gram', 251),
     await line('Gaplek', 'kg', 1),
     cartLine({ productId: null, qty: 5 }),
   ]
   const { id: orderId } = await sell(db, { lines })
-  await refund(db, orderId, [1, 1, 1, 1, 1])
+  await refund(db, orderId, [1, 1, 1, 1, 1, 1])
   await db.run("UPDATE orders SET number = 'S-1', note = ' Pagi ', paid_at = ?", [
     new Date(2026, 2, 5, 9, 7).getTime(),
   ])
@@ -42,8 +43,10 @@ test('the note weighs the goods that are still delivered, and leaves out what is
       '                        500,5 KG',
       'Dedak',
       '                          10 sak',
+      'Vanili',
+      '                        250 gram',
       '--------------------------------',
-      'Total berat            2500,5 kg',
+      'Total berat           2500,75 kg',
       '--------------------------------',
       'Catatan: Pagi',
       '--------------------------------',

@@ -19,11 +19,6 @@ export function combinedDeductionPct(a: number, b: number): number | null {
   return isShare(a) && isShare(b) ? asPercent(1 - (1 - a / 100) * (1 - b / 100)) : null
 }
 
-/** The kilos in one of a unit; null for a unit that is no weight. */
-export function kilosIn(unit: string): number | null {
-  return KILOS.get(unit.toLowerCase()) ?? null
-}
-
 /** What the stock history says of a purchase. */
 export function purchaseNote(
   grossKg: number,
@@ -42,9 +37,5 @@ export function purchaseNote(
 const isShare = (percent: number) => percent >= 0 && percent < 100
 const asPercent = (fraction: number) => Math.round(fraction * 10_000) / 100
 
-const KILOS = new Map([
-  ['kg', 1],
-  ['ton', 1000],
-])
 const INDONESIAN = { gross: 'Bruto', deduction: 'potongan', moisture: 'KA', standard: 'standar' }
 const ENGLISH = { gross: 'Gross', deduction: 'deduction', moisture: 'moisture', standard: 'standard' }

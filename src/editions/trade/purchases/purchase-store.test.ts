@@ -16,7 +16,10 @@ async function openWarehouse(unit = 'kg') {
 }
 
 test.each([
+  { unit: 'gram', stock: 934_400, costPrice: 5 },
+  { unit: 'ons', stock: 9344, costPrice: 500 },
   { unit: 'kg', stock: 934.4, costPrice: 5000 },
+  { unit: 'kwintal', stock: 9.344, costPrice: 500_000 },
   { unit: 'Ton', stock: 0.934, costPrice: 5_000_000 },
   { unit: 'karung', stock: 934.4, costPrice: 5000 },
 ])('a commodity counted in $unit gains $stock', async ({ unit, ...after }) => {

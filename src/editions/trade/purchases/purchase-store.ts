@@ -1,3 +1,4 @@
+import { kilosIn } from '../../../catalog/options/units'
 import { CatalogError } from '../../../catalog/products/catalog-error'
 import { adjustStockWithin } from '../../../catalog/stock/stock-store'
 import type { CostMethod } from '../../../catalog/stock/stock-types'
@@ -8,7 +9,7 @@ import { allocatePayment } from '../../../customers/kasbon/credit-rules'
 import { recordDrawerCash } from '../../../sales/shifts/shift-store'
 import { type FarmerDebt, farmerKey, groupFarmerDebts, type OwedPurchase } from './farmers'
 import { quotePurchase } from './purchase-quote'
-import { kilosIn, type MoistureReading, purchaseNote } from './purchase-rules'
+import { type MoistureReading, purchaseNote } from './purchase-rules'
 
 export type FarmerMethod = 'CASH' | 'TRANSFER'
 

@@ -113,12 +113,14 @@ test('labour and parts count after discounts and refunds; mechanics only for veh
   )
   await refund(db, orderId, [0, 1])
   await pickUp(db, { servis, items: [workLine({ name: 'Servis', qty: 1, price: 70_000 })] })
-  await pickUp(db, { staffName: 'Agus' })
+  const doll = workLine({ name: 'Boneka', unit: 'gram', qty: 500, price: 20 })
+  await pickUp(db, { staffName: 'Agus', items: [workLine(), doll] })
   await sell(db, { lines: [lineOf({ ...oil, price: 1000 })] })
 
   expect(await loadJasaRows(db, RANGE)).toMatchObject([
     { key: 'custom:Servis', qty: 2, revenue: 124_000, orders: 2 },
     { name: 'Cuci kering' },
+    { name: 'Boneka' },
   ])
   expect(await loadPartRows(db, RANGE)).toMatchObject([
     { qty: 2, revenue: 19_000, cost: 15_000, stock: 7, orders: 2 },
@@ -127,7 +129,10 @@ test('labour and parts count after discounts and refunds; mechanics only for veh
     { name: 'Agus', servis: 1, jasa: 54_000, parts: 18_000 },
     { name: '', servis: 1, jasa: 70_000, parts: 0 },
   ])
-  expect(serviceKinds(await loadServiceRows(db, RANGE)).revenue).toBe(192_000)
+  expect(serviceKinds(await loadServiceRows(db, RANGE))).toMatchObject({
+    revenue: 202_000,
+    weighed: { qty: 8.5 },
+  })
 })
 
 test('what waits and what has to be made, late in the evening', async () => {

@@ -1,3 +1,4 @@
+import { kilosIn } from '../../../../catalog/options/units'
 import { roundQty } from '../../../../catalog/products/quantities'
 import { HOUR } from '../../../../core/format/day'
 import type { Locale } from '../../../../i18n/locale'
@@ -6,12 +7,12 @@ import { byNumber } from '../../orders/work-order-rules'
 import type { SoldItem } from '../sold-lines-store'
 import type { PaymentRow, TurnaroundRow } from './work-report-store'
 
-export const isWeighed = (unit: string) => ['kg', 'gram', 'g', 'kilo'].includes(unit.trim().toLowerCase())
+export const isWeighed = (unit: string) => kilosIn(unit) !== null
 
 /** By the kilo and by the piece. */
 export function serviceKinds(list: readonly SoldItem[]) {
   const sums = (items: SoldItem[]) => ({
-    qty: roundQty(sumOf(items, 'qty')),
+    qty: roundQty(items.reduce((sum, { qty, unit }) => sum + qty * (kilosIn(unit) ?? 1), 0)),
     revenue: sumOf(items, 'revenue'),
   })
   return {
