@@ -1,4 +1,6 @@
 import { expect, type Page } from '@playwright/test'
+import { ean13 } from '../src/catalog/codes/barcodes'
+import { EMPTY_GROUP, saveAddonGroup } from '../src/catalog/options/addon-store'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
 import { BY_HAND, button, field, radio, scan, typeAtPace } from './rig/counter'
@@ -88,6 +90,29 @@ test('codes that arrive at an open sheet are sold and answered, and press nothin
   await button(page, 'Tambah · Rp 30.000').click()
   await expect(button(page, 'Bayar Rp 92.200')).toBeVisible()
   await expect(page.getByRole('searchbox')).toHaveValue('')
+})
+
+test('the weight of a scale label and the carton of a code stay while a variant or an add-on is chosen', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'bangunan', viewport: DESKTOP })
+  const variants = [{ name: 'Halus', price: 28_000 }, { name: 'Kasar' }]
+  await addProduct(shop.db, { name: 'Pasir', unit: 'kg', sku: '00124', variants })
+  const options = [{ id: null, name: 'Bungkus', price: 1000, isDefault: false, isAvailable: true }]
+  const addonGroupIds = [await saveAddonGroup(shop.db, { ...EMPTY_GROUP, name: 'Jasa', options })]
+  const units = [{ name: 'dus', factor: 25, price: 500_000, barcode: '8990012' }]
+  await addProduct(shop.db, { name: 'Paku', unit: 'kg', price: 22_000, units, addonGroupIds })
+  await shop.restart()
+
+  await scan(page, ean13('210012400250'), '8990012')
+  await radio(page, 'Halus').click()
+  await expect(page.getByRole('dialog').getByText('0,25 kg')).toBeVisible()
+  await button(page, 'Tambah · Rp 7.000').click()
+  await expect(page.getByRole('heading', { name: 'Paku · dus' })).toBeVisible()
+  await radio(page, 'Bungkus').click()
+  await button(page, 'Tambah · Rp 501.000').click()
+  await expect(button(page, 'Bayar Rp 508.000')).toBeVisible()
 })
 
 test('a code becomes no quantity and presses no button; away from the tab it is said to be unsold', async ({

@@ -1,19 +1,22 @@
 import { useState } from 'react'
 import { getProductOptions } from '../../catalog/options/addon-store'
-import type { ProductOptions } from '../../catalog/options/option-types'
+import type { ProductOptions, UnitChoice } from '../../catalog/options/option-types'
+import { lineName } from '../../catalog/products/line-name'
 import type { Product } from '../../catalog/products/product-types'
+import { formatQty } from '../../catalog/products/quantities'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
 import { useAppStore } from '../../core/shop/app-store'
-import { useT } from '../../i18n/use-t'
+import { useLocale, useT } from '../../i18n/use-t'
 import { Stepper } from '../../ui/controls/stepper'
 import { Loaded } from '../../ui/feedback/loaded'
 import { Steady } from '../../ui/layout/steady'
 import { Sheet } from '../../ui/overlays/sheet'
+import { AppText } from '../../ui/text/app-text'
 import { ErrorText } from '../../ui/text/error-text'
 import type { AddProductOptions } from '../cart/cart'
-import { gateGrosir, unitPriceFor } from '../pricing/pricing'
+import { gateGrosir, lineTotal, unitPriceFor } from '../pricing/pricing'
 import { AddRow, UnitPrice } from './add-row'
 import { addonsTotal, missingGroups, pickedAddons } from './addon-selection'
 import { firstChoice, type OptionChoice, setAddonQty, toggleAddon } from './option-choice'
@@ -23,6 +26,10 @@ interface ProductOptionsSheetProps {
   product: Product | null
   /** The variant whose code was scanned. */
   initialVariantId?: string | null
+  /** The unit whose code was scanned. */
+  unit?: UnitChoice | null | undefined
+  /** The weight of a scale label, in the product's unit: it is no longer to be chosen. */
+  weight?: number | undefined
   onClose: () => void
   /** The caller adds the line and closes the sheet. */
   onConfirm: (result: {
@@ -37,8 +44,9 @@ export function ProductOptionsSheet({ product, ...rest }: ProductOptionsSheetPro
 }
 
 function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
-  const { product, initialVariantId = null, onClose, onConfirm } = props
+  const { product, initialVariantId = null, unit, weight, onClose, onConfirm } = props
   const t = useT()
+  const locale = useLocale()
   const { trackStock } = product
   const allowSoldOutSale = useAppStore(({ settings }) => settings.allowSoldOutSale === 1)
   const load = useFocusLoad(getProductOptions, product.id)
@@ -48,10 +56,12 @@ function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
   const [changed, setChanged] = useState<OptionChoice | null>(null)
   const first = firstChoice(options, { trackStock, allowSoldOutSale, initialVariantId })
   const choice = changed ?? first
-  const { picks, quantities, qty } = choice
+  const { picks, quantities } = choice
+  const qty = weight ?? choice.qty
   const variant = variants.find(({ id }) => id === choice.variantId) ?? null
   const addons = pickedAddons(groups, picks, quantities)
-  const basePrice = variant?.price ?? unitPriceFor(gateGrosir(product, hasFeature('grosir')), qty)
+  const fixedPrice = (variant ?? unit)?.price
+  const basePrice = fixedPrice ?? unitPriceFor(gateGrosir(product, hasFeature('grosir')), qty)
   const unitPrice = basePrice + addonsTotal(addons)
 
   const hintFor = ({ variantId, picks }: OptionChoice) => {
@@ -66,7 +76,7 @@ function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
     <Sheet
       visible
       onClose={onClose}
-      title={product.name}
+      title={lineName({ name: product.name, variantName: unit?.name ?? null })}
       subtitle={<UnitPrice price={unitPrice} />}
       footer={
         <>
@@ -77,19 +87,23 @@ function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
             </Steady>
           )}
           <AddRow
-            label={t('picker.add', { total: formatRupiah(unitPrice * qty) })}
+            label={t('picker.add', { total: formatRupiah(lineTotal({ unitPrice, qty })) })}
             disabled={!load.data || hint !== null}
             onAdd={() => onConfirm({ qty, options: { variant, addons } })}
             stepper={
-              <Stepper
-                value={String(qty)}
-                lessLabel="-"
-                moreLabel="+"
-                canLess={qty > 1}
-                canMore={load.data !== undefined}
-                onLess={() => setChanged({ ...choice, qty: qty - 1 })}
-                onMore={() => setChanged({ ...choice, qty: qty + 1 })}
-              />
+              weight === undefined ? (
+                <Stepper
+                  value={String(qty)}
+                  lessLabel="-"
+                  moreLabel="+"
+                  canLess={qty > 1}
+                  canMore={load.data !== undefined}
+                  onLess={() => setChanged({ ...choice, qty: qty - 1 })}
+                  onMore={() => setChanged({ ...choice, qty: qty + 1 })}
+                />
+              ) : (
+                <AppText variant="heading">{`${formatQty(weight, locale)} ${product.unit}`}</AppText>
+              )
             }
           />
         </>

@@ -29,7 +29,9 @@ async function openCounter() {
     { name: 'Jeruk', sku: '42', unit: 'kg' },
     { name: 'Kaos', barcode: 'KAOS', trackStock: true, variants: sizes('KAOS') },
     { name: 'Roti', trackStock: true, variants: sizes('ROTI'), addonGroupIds: [toppings] },
+    { name: 'Telur', sku: '43', unit: 'ons', trackStock: true, variants: sizes('TELUR') },
     { name: 'Semen', barcode: 'SEMEN', units: [{ name: 'sak', barcode: 'SAK' }] },
+    { name: 'Paku', barcode: 'PAKU', units: [{ name: 'dus', barcode: 'DUS' }], addonGroupIds: [toppings] },
     { name: 'Galon', barcode: 'GALON', container: { deposit: 30_000, emptyStock: 0 } },
     {
       name: 'Tenda',
@@ -55,8 +57,10 @@ async function openCounter() {
         add: async (_, { id }) => (id === ring.id ? { text: 'no rate', tone: 'danger' } : null),
       },
     ],
-    openSheet: (sheet) =>
-      events.push(`${sheet.kind}${'variantId' in sheet && sheet.variantId ? ' with variant' : ''}`),
+    openSheet(sheet) {
+      const said = sheet.kind === 'options' && [sheet.variantId && 'variant', sheet.unit?.name, sheet.weight]
+      events.push([sheet.kind, ...(said || [])].filter(Boolean).join(' '))
+    },
     openRental: () => events.push('rental form'),
     countScan: () => events.push('counted'),
   }
@@ -74,9 +78,12 @@ test.each([
   ['KAOS', 'Kaos', ['options']],
   ['KAOS-M', 'scan.added Kaos', ['1 pcs Kaos · M', 'counted']],
   ['KAOS-L', 'cashier.soldOut Kaos · L term.products.retail', []],
-  ['ROTI-M', 'Roti', ['options with variant']],
+  ['ROTI-M', 'Roti', ['options variant']],
+  [ean13('210004301250'), 'Telur', ['options 12.5']],
   ['SEMEN', 'scan.added Semen', ['1 pcs Semen', 'counted']],
   ['SAK', 'scan.added Semen · sak', ['1 sak Semen', 'counted']],
+  ['PAKU', 'Paku', ['options']],
+  ['DUS', 'Paku', ['options dus']],
   ['GALON', 'Galon', ['container']],
   ['TENDA', 'Tenda', ['rental form']],
   ['CINCIN', 'no rate', []],

@@ -21,10 +21,17 @@ import type { ProductSeller } from './cashier-slots'
 
 /** A product that waits for the cashier to complete it. */
 export type AddSheet = { product: Product } & (
-  | { kind: 'options'; variantId: string | null }
+  | ({ kind: 'options' } & Scanned)
   | { kind: 'container' }
   | { kind: 'units'; units: readonly ProductUnit[] }
 )
+
+/** What a code has said already: a variant, a unit, or the weight on a scale label. */
+interface Scanned {
+  variantId: string | null
+  unit?: ProductUnit | null
+  weight?: number | undefined
+}
 
 /** What the ways into the cart need of the tab. */
 export interface Counter {
@@ -135,17 +142,20 @@ async function addScanned(
   if (note) return note
   if (isReturnable(product)) return open({ kind: 'container', product })
 
+  const unit =
+    hasFeature('multiUnit') && unitId
+      ? (await listUnits(db, product.id)).find(({ id }) => id === unitId)
+      : null
+  if (unit === undefined) return unknownCode(t, product.name)
+
   if (product.hasOptions) {
     const { variants, groups } = await getProductOptions(db, product.id)
     const variant = variants.find(({ id }) => id === variantId)
     if (variant && isBlocked({ ...product, stock: variant.stock })) return soldOut(named(variant.name))
-    if (!variant || groups.length > 0) return open({ kind: 'options', product, variantId })
+    if (!variant || groups.length > 0) return open({ kind: 'options', product, variantId, unit, weight: qty })
     return add(product.name, { variant, addons: [] })
   }
-  if (hasFeature('multiUnit') && unitId) {
-    const unit = (await listUnits(db, product.id)).find(({ id }) => id === unitId)
-    return unit ? add(named(unit.name), { unit }) : unknownCode(t, product.name)
-  }
+  if (unit) return add(named(unit.name), { unit })
   const locale = localeOf(useAppStore.getState().settings.locale)
   return add(named(qty === undefined ? '' : `${formatQty(qty, locale)} ${product.unit}`), undefined, qty)
 }

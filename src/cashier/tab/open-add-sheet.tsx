@@ -20,7 +20,9 @@ export function OpenAddSheet({ sheet, onClose }: { sheet: AddSheet; onClose: () 
         <ProductOptionsSheet
           {...common}
           initialVariantId={sheet.variantId}
-          onConfirm={({ options, qty }) => add(options, qty)}
+          unit={sheet.unit}
+          weight={sheet.weight}
+          onConfirm={({ options, qty }) => add({ ...options, unit: sheet.unit }, qty)}
         />
       )
     case 'container':
