@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { ean13 } from '../src/catalog/codes/barcodes'
 import { EMPTY_GROUP, saveAddonGroup } from '../src/catalog/options/addon-store'
-import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { addProduct, readProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
 import { BY_HAND, button, field, radio, scan, typeAtPace } from './rig/counter'
 import { DESKTOP } from './rig/device'
@@ -235,6 +235,36 @@ test('a scan finds its product in the count, in the list and among the goods tha
   await scan(page, '8990001')
   await expect(page.getByText('Simpan dulu yang ini, lalu scan Gula lagi.')).toBeInViewport()
   await expect(field(page, /^Jumlah masuk/)).toHaveValue('5')
+})
+
+test('a carton or a size that is scanned in the count is what is counted there', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'bangunan', viewport: DESKTOP })
+  const units = [{ name: 'dus', factor: 24, barcode: '8990012' }]
+  const { id } = await addProduct(shop.db, { name: 'Keramik', stock: 5, units })
+  const variants = [
+    { name: 'M', stock: 12 },
+    { name: 'L', stock: 3, barcode: '8990011' },
+  ]
+  await addProduct(shop.db, { name: 'Rompi', trackStock: true, variants })
+  await shop.open('/stock/opname')
+  // The first opens the page of its product, the others take the place of the one before.
+  for (const [code, name, chosen] of [
+    ['8990012', 'Keramik', 'dus'],
+    ['8990011', 'Rompi', 'L · 3'],
+    ['8990012', 'Keramik', 'dus'],
+  ] as const) {
+    await scan(page, code)
+    await expect(page.getByRole('heading', { name })).toBeVisible()
+    await expect(radio(page, chosen)).toBeChecked()
+    await expect(radio(page, 'Hitung ulang')).toBeChecked()
+  }
+  await field(page, 'Jumlah sebenarnya di rak').fill('5')
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Stok tersimpan')).toBeVisible()
+  expect((await readProduct(shop.db, id)).stock).toBe(120)
 })
 
 test('a second search takes the place of the first', async ({ openShop, page }) => {

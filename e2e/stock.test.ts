@@ -83,6 +83,10 @@ test('a variant is stocked by batch, and its batch is noted, counted and taken o
 
   await button(page, 'Print labels for the 10 received').click()
   await expect(page).toHaveURL(/labels\/.*qty=10&variantId=.+&expiry=\d+/)
+  await shop.open('/expiry')
+  await page.getByRole('button', { name: 'Sirup · 100 ml' }).click()
+  await page.getByRole('button', { name: /^Open the item/ }).click()
+  await expect(radio(page, '100 ml · 10')).toBeChecked()
 })
 
 test('a cashier writes off an expired batch, and is offered no closed page', async ({ openShop, page }) => {

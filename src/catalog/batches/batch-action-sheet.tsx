@@ -108,7 +108,7 @@ function Menu({
           variant="ghost"
           onPress={() => {
             onClose()
-            push('stock/[id]', { id: target.productId })
+            push('stock/[id]', { id: target.productId, variantId: target.variantId ?? undefined })
           }}
         />
       )}

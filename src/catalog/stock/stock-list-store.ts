@@ -35,6 +35,7 @@ interface LowStockItem {
 
 interface ExpiringProduct {
   id: string
+  variantId: string | null
   name: string
   unit: string
   stock: number
@@ -81,7 +82,7 @@ export async function listLowStock(
 /** Products whose latest dated stock-in expires before the given time, for shops that keep no batches. */
 export async function listExpiring(db: Statements, before: number, limit = 50): Promise<ExpiringProduct[]> {
   const products = await db.getAll<ExpiringProduct>(
-    `SELECT p.id, p.name, p.unit, p.stock, m.expiry_at AS expiryAt, m.supplier
+    `SELECT p.id, m.variant_id AS variantId, p.name, p.unit, p.stock, m.expiry_at AS expiryAt, m.supplier
      FROM products p
      JOIN stock_movements m ON m.id = (
        SELECT latest.id FROM stock_movements latest

@@ -118,7 +118,7 @@ export const ROUTE_RULES = {
   'settings/tax': { may: 'manageSettings' },
   'settings/updates': {},
   shift: {},
-  'stock/[id]': { may: 'editCatalog' },
+  'stock/[id]': { may: 'editCatalog', takes: ['variantId', 'unitId', 'mode'] },
   'stock/farmers': { may: 'editCatalog', anyOf: ['purchase'] },
   'stock/opname': { may: 'editCatalog' },
   'stock/purchase': { may: 'editCatalog', anyOf: ['purchase'] },

@@ -46,16 +46,16 @@ function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise
   const { replace } = useNavigate()
   const { product, variants, movements } = data
   const form = useStockForm(data, reload)
-  const { variant, saved } = form
+  const { draft, variant, unit, saved } = form
 
   useScannedCodes(async (code) => {
     const target = await findScanTarget(db, code)
     if (!target) return unknownCode(t, code)
-    const { product: goods, variantId, unitId = '' } = target
-    const isOpen = goods.id === product.id && (!variantId || variantId === variant?.id)
+    const { product: goods, variantId, unitId } = target
+    const isOpen = goods.id === product.id && (!variantId || variantId === variant?.id) && unitId === unit?.id
     if (form.isTyped) return isOpen ? null : { text: t('scan.unsaved', { name: goods.name }), tone: 'danger' }
-    if (goods.id === product.id) form.choose(variantId ? { variantId, unitId } : { unitId })
-    else replace('stock/[id]', { id: goods.id })
+    if (goods.id === product.id) form.choose({ ...(variantId && { variantId }), unitId: unitId ?? '' })
+    else replace('stock/[id]', { id: goods.id, variantId: variantId ?? undefined, unitId, mode: draft.mode })
     return null
   })
 

@@ -79,13 +79,14 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
   useScannedCodes(async (code) => {
     const target = await findScanTarget(db, code)
     if (!target) return unknownCode(t, code)
+    const { variantId, unitId } = target
     const { id } = target.product
-    if (all?.some((product) => product.id === id)) {
+    if (!unitId && all?.some((product) => product.id === id)) {
       setScanned({ id })
       setSought(true)
     } else {
-      // Its own page counts its variants, or says that it has no stock.
-      push('stock/[id]', { id })
+      // Its own page counts its variants and cartons, or says that it has no stock.
+      push('stock/[id]', { id, variantId: variantId ?? undefined, unitId, mode: 'COUNT' })
     }
     return null
   })

@@ -31,7 +31,8 @@ export function StockWatchSection() {
   const threshold = useAppStore(({ settings }) => settings.lowStockDefault)
   const soonDays = useAppStore(({ settings }) => settings.expiringSoonDays)
   const load = useEveryFocusLoad(loadStockWatch, threshold, soonDays)
-  const opening = (id: string) => () => navigate.push('stock/[id]', { id })
+  const opening = (id: string, variantId?: string | null) => () =>
+    navigate.push('stock/[id]', { id, variantId: variantId ?? undefined })
   return (
     <SideLoad load={load} title={t('stockcost.low')}>
       {({ low, expiring, now }) =>
@@ -48,12 +49,12 @@ export function StockWatchSection() {
               </WatchRow>
             ))}
             {expiring.length > 0 && <SectionTitle title={t('stockcost.expiring')} />}
-            {expiring.map(({ id, name, stock, unit, expiryAt }) => (
+            {expiring.map(({ id, variantId, name, stock, unit, expiryAt }) => (
               <WatchRow
                 key={id}
                 name={name}
                 caption={`${t('stockcost.expires', { date: dates.date(expiryAt) })} · ${formatQty(stock, locale)} ${unit}`}
-                onPress={opening(id)}
+                onPress={opening(id, variantId)}
               >
                 {expiryStatus(expiryAt, now, soonDays) === 'expired' ? (
                   <StatusChip dot={false} tone="danger" label={t('stockcost.expiredChip')} />

@@ -6,6 +6,7 @@ import { adjustStock } from '../../../catalog/stock/stock-store'
 import { useDatabase } from '../../../core/database/database-context'
 import { isSameValue } from '../../../core/database/same-value'
 import { hasFeature } from '../../../core/edition/features'
+import { useRouteParams } from '../../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
 import { useAction } from '../../../ui/controls/use-action'
@@ -25,8 +26,12 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
   const db = useDatabase()
   const userId = useUserId()
   const costMethod = useAppStore(({ settings }) => resolveCostMethod(settings.costMethod))
-  const [draft, setDraft] = useState(EMPTY_STOCK_DRAFT)
-  const [chosen, setChosen] = useState({ variantId: '', unitId: '' })
+  const { variantId = '', unitId = '', mode } = useRouteParams('stock/[id]')
+  const [draft, setDraft] = useState<StockDraft>({
+    ...EMPTY_STOCK_DRAFT,
+    mode: mode === 'COUNT' ? 'COUNT' : 'IN',
+  })
+  const [chosen, setChosen] = useState({ variantId, unitId })
   const [saved, setSaved] = useState<SavedStock | null>(null)
   const [emptied, setEmptied] = useState<StockDraft | null>(null)
   const [saves, setSaves] = useState(0)
