@@ -55,12 +55,17 @@ export async function listMovements(db: Statements, productId: string, limit = 5
 }
 
 /** What a stock count covers. A product that ever had variants is counted on its own page. */
-export async function listCountableProducts(db: Statements): Promise<CountableProduct[]> {
+export const listCountableProducts = (db: Statements) => listCounted(db, 'TRUE')
+
+/** What can be bought by weight: also what has no variants any more. */
+export const listCommodities = (db: Statements) => listCounted(db, 'v.deleted_at IS NULL')
+
+function listCounted(db: Statements, barringVariant: string): Promise<CountableProduct[]> {
   return db.getAll<CountableProduct>(
     `SELECT p.id, p.name, p.unit, p.stock, p.sku, p.barcode, c.name AS categoryName
      FROM products p LEFT JOIN categories c ON c.id = p.category_id
      WHERE p.deleted_at IS NULL AND p.status = 1 AND p.track_stock = 1
-       AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id)
+       AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id AND ${barringVariant})
      ORDER BY c.id IS NULL, c.sort, p.name COLLATE NOCASE`,
   )
 }

@@ -12,7 +12,13 @@ import {
   variantDraft,
   variantsOf,
 } from '../testing/catalog-fixtures'
-import { listCountableProducts, listExpiring, listLowStock, listMovements } from './stock-list-store'
+import {
+  listCommodities,
+  listCountableProducts,
+  listExpiring,
+  listLowStock,
+  listMovements,
+} from './stock-list-store'
 import { adjustStock, saveStockCount } from './stock-store'
 
 beforeEach(() => runWith())
@@ -105,18 +111,18 @@ test('lists for counting and buying pick the right products', async () => {
   await addProduct(db, { name: 'at default', stock: 5 })
   await addProduct(db, { name: 'own level', stock: 3, reorderPoint: 0 })
   await addProduct(db, { name: 'untracked' })
-  expect((await listCountableProducts(db)).map((product) => product.name)).toEqual([
-    'at default',
-    'own level',
-  ])
+  await addProduct(db, { name: 'Telur', trackStock: true, variants: [{ stock: 9 }] })
+  const names = (products: { name: string }[]) => products.map(({ name }) => name)
+  expect(names(await listCountableProducts(db))).toEqual(['at default', 'own level'])
+  expect(names(await listCommodities(db))).toEqual(['at default', 'Kopi', 'own level'])
   const ring = await addProduct(db, { name: 'Cincin', stock: 1 })
   await db.exec('PRAGMA foreign_keys = OFF')
   await db.run(
     "INSERT INTO gold_items (product_id, kadar_id, weight_mg, created_at, updated_at) VALUES (?, 'any', 1000, 0, 0)",
     [ring.id],
   )
-  expect((await listLowStock(db, 5)).map((product) => product.name)).toEqual(['Kopi', 'at default'])
-  expect((await listLowStock(db, null)).map((product) => product.name)).toEqual([])
+  expect(names(await listLowStock(db, 5))).toEqual(['Kopi', 'at default'])
+  expect(await listLowStock(db, null)).toEqual([])
 })
 
 test('only the latest dated stock-in warns of expiry', async () => {

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { CATALOG_REFUSALS } from '../../catalog/products/catalog-error'
 import { formatQty } from '../../catalog/products/quantities'
-import { listCountableProducts } from '../../catalog/stock/stock-list-store'
+import { listCommodities } from '../../catalog/stock/stock-list-store'
 import { resolveCostMethod } from '../../catalog/stock/stock-rules'
 import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
@@ -62,7 +62,7 @@ export function PurchaseScreen() {
 }
 
 async function loadCommodities(db: Statements): Promise<Commodities> {
-  return { commodities: await listCountableProducts(db), standards: await listTargetMoisture(db) }
+  return { commodities: await listCommodities(db), standards: await listTargetMoisture(db) }
 }
 
 type Bought = RecordedPurchase & { name: string }
