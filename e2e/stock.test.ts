@@ -124,12 +124,14 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
   await expect(button(page, 'Type a count first')).toBeDisabled()
   await radio(page, 'Not counted').click()
   await field(page, 'Real count for Beras').click()
-  await page.keyboard.type('12,5\n10\n-8', BY_HAND)
+  await page.keyboard.type('12,5\n10\n-8\n1.250,5', BY_HAND)
   await expect(page.getByText(/^(Off by|Matches)/)).toHaveText([
     'Off by +2.5 pcs',
     'Matches',
     'Off by -2 pcs',
   ])
+  // It stays uncounted, and keeps none of the others from being saved.
+  await expect(field(page, 'Real count for Teh')).toHaveAttribute('aria-invalid', 'true')
   await page.getByRole('searchbox').click()
   await expect(page.getByRole('textbox')).toHaveCount(1)
   await radio(page, 'Different').click()

@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useId, useRef } from 'react'
 import { formatQty, formatQtyChange } from '../../../catalog/products/quantities'
 import type { CountableProduct } from '../../../catalog/stock/stock-list-store'
 import { useLocale, useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { makeStyles, useInputFont } from '../../../theme/tokens'
 import { Card } from '../../../ui/cards/card'
+import { FieldError } from '../../../ui/fields/field'
 import { goToNextField } from '../../../ui/fields/next-field'
 import { Box } from '../../../ui/layout/box'
 import { classNameOf } from '../../../ui/layout/class-name'
@@ -37,6 +38,8 @@ export function CountRow({
   const styles = useStyles()
   const font = useInputFont('700')
   const isCounted = diff !== undefined
+  const isUnread = text !== '' && !isCounted
+  const errorId = useId()
   const recorded = formatQty(stock, locale)
   const input = useRef<HTMLInputElement>(null)
   const find = useEffectEvent(() => {
@@ -47,7 +50,7 @@ export function CountRow({
     if (isSought) find()
   }, [isSought])
   return (
-    <Card outline={isCounted && (diff === 0 ? 'success' : 'warning')} style={ROW}>
+    <Card outline={isUnread ? 'danger' : isCounted && (diff === 0 ? 'success' : 'warning')} style={ROW}>
       <Box style={TEXTS}>
         <AppText variant="label" numberOfLines={2}>
           {name}
@@ -60,11 +63,14 @@ export function CountRow({
             {diff === 0 ? t('opname.match') : t('opname.diff', { qty: formatQtyChange(diff, locale), unit })}
           </AppText>
         )}
+        <FieldError id={errorId} text={isUnread && t('stock.qtyRequired')} />
       </Box>
       <input
         ref={input}
         data-count
         aria-label={t('opname.countFor', { name })}
+        aria-invalid={isUnread || undefined}
+        aria-describedby={isUnread ? errorId : undefined}
         inputMode="decimal"
         enterKeyHint="next"
         autoComplete="off"
@@ -78,6 +84,7 @@ export function CountRow({
           font,
           styles.input,
           isCounted && styles.counted,
+          isUnread && styles.unread,
           (text || recorded).length > 4 && styles.long,
         )}
       />
@@ -111,5 +118,6 @@ const useStyles = makeStyles(({ c, r, fs }) => ({
     '::placeholder': { color: c.textMuted, opacity: 1, fontWeight: '400' },
   },
   counted: { borderColor: c.accent },
+  unread: { borderColor: c.danger },
   long: { fontSize: fs.body },
 }))
