@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { addProduct } from '../../catalog/testing/catalog-fixtures'
+import { addProduct, receiveStock, variantsOf } from '../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../core/database/database'
 import { useAppStore } from '../../core/shop/app-store'
 import { DEFAULT_SETTINGS, type SettingsPatch } from '../../core/shop/settings-store'
@@ -39,6 +39,15 @@ test('goods that are counted by now show what there is of them, at the price the
   expect(cart().lines[1]).toMatchObject({ trackStock: true, stock: 50, pricing: { price: 15_000 } })
   // Only the line that changed is drawn again.
   expect(cart().lines[0]).toBe(before.lines[0])
+})
+
+test('a variant shows what there is of it, not of its product', async () => {
+  const shirt = await addProduct(db, { trackStock: true, variants: [{ stock: 12 }, { stock: 3 }] })
+  const [medium] = await variantsOf(db, shirt)
+  store().addProduct(shirt, { variant: medium })
+  await receiveStock(db, shirt, { variantId: medium?.id, qty: 4 })
+  await refreshCart(db)
+  expect(cart().lines[1]).toMatchObject({ stock: 16 })
 })
 
 test('a member has the tier and the points of now, and neither once membership is off', async () => {
