@@ -260,8 +260,9 @@ test('a carton or a size that is scanned in the count is what is counted there',
     await expect(page.getByRole('heading', { name })).toBeVisible()
     await expect(radio(page, chosen)).toBeChecked()
     await expect(radio(page, 'Hitung ulang')).toBeChecked()
+    await expect(field(page, 'Jumlah sebenarnya di rak')).toBeFocused()
   }
-  await field(page, 'Jumlah sebenarnya di rak').fill('5')
+  await page.keyboard.type('5', BY_HAND)
   await button(page, 'Simpan').click()
   await expect(page.getByText('Stok tersimpan')).toBeVisible()
   expect((await readProduct(shop.db, id)).stock).toBe(120)

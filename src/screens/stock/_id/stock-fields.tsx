@@ -1,6 +1,7 @@
 import { formatQty } from '../../../catalog/products/quantities'
 import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
+import { useRouteParams } from '../../../core/routes/navigate'
 import { useLocale, useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { ChipGroup } from '../../../ui/controls/chips'
@@ -18,6 +19,8 @@ export function StockFields({ form, data: { product, units } }: { form: StockFor
   const t = useT()
   const locale = useLocale()
   const { draft, unit, set } = form
+  // Whoever scans a shelf types the count next.
+  const isCounting = useRouteParams('stock/[id]').mode === 'COUNT'
   const { qty, stockAfter } = form.reading
   const inBaseUnit = (amount: number) => ({ qty: formatQty(amount, locale), unit: product.unit })
   return (
@@ -47,6 +50,7 @@ export function StockFields({ form, data: { product, units } }: { form: StockFor
       )}
       <Box style={WITH_OUTLOOK}>
         <QuantityField
+          autoFocus={isCounting}
           label={t(draft.mode === 'IN' ? 'stock.qtyIn' : 'stock.qtyCount')}
           unit={unit?.name ?? product.unit}
           value={draft.qty}
