@@ -28,7 +28,9 @@ test('terms pass through the form unchanged', () => {
   expect(rentalDraftFrom(terms)).toMatchObject({ stock: '3', lateFee: '' })
   expect(validateRentalFields(rentalDraftFrom(terms), { unitsBooked: 3 })).toEqual({ ok: true, value: terms })
   expect(validateRentalFields(rentalDraftFrom(null), { openRentals: 2 })).toEqual({ ok: true, value: null })
-  expect(validateRentalFields({ ...DRAFT, unit: 'YEAR' })).toMatchObject({ value: { unit: 'DAY' } })
+  expect(validateRentalFields({ ...DRAFT, stock: '1.500', unit: 'YEAR' })).toMatchObject({
+    value: { stock: 1500, unit: 'DAY' },
+  })
 })
 
 test('the units that a loss has left may stay', () => {

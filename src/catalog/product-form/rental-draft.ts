@@ -82,13 +82,13 @@ export function validateRentalFields(
     if (unitsOwned !== undefined && openRentals > 0) return { ok: false, errors: { enabled: 'open-rentals' } }
     return { ok: true, value: null }
   }
-  const stock = draft.stock.trim()
-  const stockError = stock === String(unitsOwned) ? undefined : stockErrorOf(stock, unitsBooked)
+  const stock = parseCount(draft.stock, 0, MAX_RENTAL_STOCK)
+  const stockError = stock === unitsOwned ? undefined : stockErrorOf(draft.stock, stock, unitsBooked)
   const deposit = readMoney(draft.deposit)
   const lateFee = readMoney(draft.lateFee)
-  if (!hasVariants && !stockError && deposit !== null && lateFee !== null) {
+  if (!hasVariants && stock !== null && !stockError && deposit !== null && lateFee !== null) {
     const unit = RENTAL_UNITS.find((known) => known === draft.unit) ?? 'DAY'
-    return { ok: true, value: { unit, stock: Number(stock), deposit, lateFee } }
+    return { ok: true, value: { unit, stock, deposit, lateFee } }
   }
   return {
     ok: false,
@@ -101,10 +101,13 @@ export function validateRentalFields(
   }
 }
 
-function stockErrorOf(text: string, unitsBooked: number): RentalDraftErrors['stock'] {
-  if (!text) return 'required'
-  const stock = parseCount(text, 1, MAX_RENTAL_STOCK)
-  if (stock === null) return 'invalid'
+function stockErrorOf(
+  typed: string,
+  stock: number | null,
+  unitsBooked: number,
+): RentalDraftErrors['stock'] {
+  if (!typed.trim()) return 'required'
+  if (!stock) return 'invalid'
   return stock < unitsBooked ? 'below-booked' : undefined
 }
 
