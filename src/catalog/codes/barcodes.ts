@@ -47,6 +47,12 @@ export async function generateInternalEan13(
   throw new Error('Could not find a free barcode')
 }
 
+/** As a barcode is kept: its digits are printed in groups, and scanned without the gaps. */
+export function plainBarcode(typed: string): string {
+  const code = typed.trim()
+  return /^[\d\s]+$/.test(code) ? code.replace(/\s/g, '') : code
+}
+
 /** Whether Code 128 can carry the text: printable ASCII only. */
 export function isCode128Encodable(text: string): boolean {
   return /^[ -~]+$/.test(text)

@@ -4,7 +4,7 @@ import { fromBaseQty, kilosIn } from '../options/units'
 import { findVariantByCode } from '../options/variant-store'
 import { findProductByCode, getProduct } from '../products/product-store'
 import type { Product } from '../products/product-types'
-import { parseScaleBarcode } from './barcodes'
+import { parseScaleBarcode, plainBarcode } from './barcodes'
 import { otherUpcForms } from './upc'
 
 export interface ScanTarget {
@@ -17,7 +17,8 @@ export interface ScanTarget {
 
 /** What a scanned or typed code means. The shop's own codes win over the reading as a scale barcode. */
 export async function findScanTarget(db: Statements, code: string): Promise<ScanTarget | null> {
-  for (const form of [code, ...otherUpcForms(code.trim())]) {
+  const plain = plainBarcode(code)
+  for (const form of new Set([code, plain, ...otherUpcForms(plain)])) {
     const target = await findOwnCode(db, form)
     if (target) return target
   }

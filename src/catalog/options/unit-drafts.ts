@@ -1,4 +1,5 @@
 import { withComma } from '../../core/format/numbers'
+import { plainBarcode } from '../codes/barcodes'
 import { parseDecimal } from '../products/quantities'
 import type { ProductUnit, UnitDraft } from './option-types'
 
@@ -74,7 +75,7 @@ export function parseUnitFields(
   const { allowDecimal, isDefault } = fields
   return {
     ok: true,
-    value: { id, name, factor, price, barcode: fields.barcode.trim(), allowDecimal, isDefault },
+    value: { id, name, factor, price, barcode: plainBarcode(fields.barcode), allowDecimal, isDefault },
   }
 }
 
@@ -118,7 +119,7 @@ export function parseUnitsCell(text: string): UnitDraft[] | null {
       name: cleanUnitName(name),
       factor,
       price: Number(price.replaceAll('.', '')),
-      barcode: barcodeParts.join(':').trim(),
+      barcode: plainBarcode(barcodeParts.join(':')),
       allowDecimal: factor < 1,
       isDefault: false,
     })

@@ -1,4 +1,5 @@
 import { parseRupiah } from '../../core/format/money'
+import { plainBarcode } from '../codes/barcodes'
 import type { UnitDraft, VariantDraft } from '../options/option-types'
 import { normalizeDefaults, parseUnitFields, type UnitFields } from '../options/unit-drafts'
 import { parseQty } from '../products/quantities'
@@ -51,7 +52,7 @@ export function submitVariant(
     id: initial?.id ?? null,
     name,
     sku: fields.sku.trim(),
-    barcode: fields.barcode.trim(),
+    barcode: plainBarcode(fields.barcode),
     price,
     costPrice,
     stock: initial?.stock ?? stock ?? 0,

@@ -1,4 +1,5 @@
 import { parseRupiah } from '../../core/format/money'
+import { plainBarcode } from '../codes/barcodes'
 import type { ProductFields, ProductInput } from '../products/product-types'
 import { parseQty } from '../products/quantities'
 
@@ -132,7 +133,7 @@ export function validateProductDraft(
       initialStock: stock ?? 0,
       reorderPoint,
       sku: draft.sku.trim() || null,
-      barcode: draft.barcode.trim() || null,
+      barcode: plainBarcode(draft.barcode) || null,
       discountPrice: promo && !isPromoTooHigh ? withinLimit(promo) : null,
       grosirPrice: keepsGrosir ? grosirPrice : null,
       grosirMinQty: keepsGrosir ? grosirMinQty : null,

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ShopDatabase } from '../../core/database/database'
 import { runAs } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
+import { findScanTarget } from '../codes/scan-lookup'
 import { createCategory, deleteCategory } from '../products/category-store'
 import { listProducts } from '../products/product-store'
 import { addProduct, readProduct, receiveStock, stockFaults, variantsOf } from '../testing/catalog-fixtures'
@@ -67,6 +68,23 @@ test('a rental item tracks no stock, and its hidden promo stops nothing', async 
     discountPrice: null,
     rental: { unit: 'DAY', stock: 1 },
   })
+})
+
+test('a barcode that is typed with the gaps of its print is found by its digits, and by them as typed', async () => {
+  runAs('bangunan')
+  const db = await openTestShop()
+  const code = (last: number) => `8 991234 56789${last}`
+  const fields = { name: 'sak', price: '1' }
+  const unitEditor = { row: null, fields: { ...unitFieldsOf(), ...fields, factor: '40', barcode: code(1) } }
+  const variantEditor = { row: null, fields: { ...variantFieldsOf(), ...fields, barcode: code(2) } }
+  const empty = await open(db, null)
+  await save(db, empty, { name: 'Semen', price: '1', barcode: code(0), unitEditor })
+  await save(db, empty, { name: 'Kaos', variantEditor })
+  for (const last of [0, 1, 2]) {
+    const found = await findScanTarget(db, code(last).replaceAll(' ', ''))
+    expect(found?.product.name).toBe(last < 2 ? 'Semen' : 'Kaos')
+    expect(await findScanTarget(db, code(last))).toEqual(found)
+  }
 })
 
 test('what was chosen and deleted meanwhile is not saved', async () => {
