@@ -214,7 +214,7 @@ test('alerts look ahead by whole days; archived goods leave the list', async () 
   const other = { variants: [variantDraft({ name: '120 ml' })] }
   await saveProductWithOptions(db, product.id, productInput({ stock: 0 }), other, null, null)
   expect(await listExpiringLots(db, alertHorizon(30))).toEqual([])
-  expect(await countExpiryAlerts(db, 30)).toBe(1)
+  expect(await countExpiryAlerts(db, 30)).toBe(0)
 })
 
 test('before payment, lines of one product are checked together', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { listMovements } from '../stock/stock-list-store'
 import { adjustStock } from '../stock/stock-store'
@@ -94,6 +95,22 @@ test('an edit keeps ids and stock, follows the new order and lets removed varian
   await saveVariants(db, product.id, [])
   expect(await readProduct(db, product.id)).toMatchObject({ variantCount: 0, stock: 2 })
   expect(await db.getAll('SELECT * FROM stock_movements')).toEqual(movements)
+})
+
+test('what is left of a variant leaves with it, out of its batches too, and stands in the history', async () => {
+  runWith('expiry')
+  const db = await openTestShop()
+  const product = await addProduct(db, { stock: 0, variants: [{ name: 'M' }, { name: 'L' }] })
+  const [m, l] = (await variantsOf(db, product)).map(toDraft)
+  if (!m || !l) throw new Error('Two variants were saved')
+  for (const { id } of [m, l]) await receiveStock(db, product, { variantId: id, qty: 3, batchNo: 'B1' })
+  await saveVariants(db, product.id, [m])
+  expect(await readProduct(db, product.id)).toMatchObject({ stock: 3 })
+  expect(await listMovements(db, product.id)).toContainEqual(
+    expect.objectContaining({ type: 'ADJUST', qtyDelta: -3, variantId: l.id, note: 'L' }),
+  )
+  expect(await db.getAll('SELECT variant_id AS id FROM stock_batches WHERE qty > 0')).toEqual([{ id: m.id }])
+  expect(await stockFaults(db)).toEqual([])
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import { type Columns, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { stockOf, trimToStockWithin } from '../batches/batch-store'
 import { loadAutoCodes, newProductSku, newUniqueBarcode, newVariantSku } from '../codes/automatic-code-store'
 import { productHoldsCode, variantHoldsCode } from '../codes/code-clash-store'
 import { roundQty } from '../products/quantities'
@@ -46,12 +47,13 @@ interface VariantSave {
 
 /**
  * Makes the product's variants match the drafts. Runs after the product's own row is written. The first
- * variants of a product take over its stock and batches, which nothing could sell any more; the last ones
- * leave theirs to the product.
+ * variants of a product take over its cost, and its stock and batches, which nothing could sell any more; the
+ * last ones leave theirs to the product.
  */
 export async function saveVariantsWithin(tx: Statements, save: VariantSave): Promise<void> {
   const { productId, trackStock, userId, note } = save
-  const liveIds = (await listVariants(tx, productId)).map((variant) => variant.id)
+  const live = await listVariants(tx, productId)
+  const liveIds = live.map((variant) => variant.id)
   const drafts = await fillVariantCodes(tx, productId, save.drafts, liveIds)
   validateVariantDrafts(drafts)
   for (const code of drafts.flatMap(codesOf)) {
@@ -60,13 +62,16 @@ export async function saveVariantsWithin(tx: Statements, save: VariantSave): Pro
   }
 
   const at = Date.now()
-  for (const id of liveIds) {
+  for (const variant of live) {
+    const { id } = variant
     if (drafts.some((draft) => draft.id === id)) continue
+    if (drafts.length > 0 && variant.stock !== 0) await takeStockAway(tx, variant, userId, at)
     await tx.run('UPDATE product_variants SET deleted_at = ?, updated_at = ? WHERE id = ?', [at, at, id])
   }
   if (liveIds.length > 0 && drafts.length === 0) await leaveBatchesToProduct(tx, productId, liveIds, at)
   const takesOver = liveIds.length === 0
-  const carried = takesOver && trackStock ? await stockToCarry(tx, productId) : 0
+  const before = takesOver ? await stockOf(tx, productId, null) : { stock: 0, cost: null }
+  const carried = trackStock ? Math.max(before.stock, 0) : 0
   for (const [position, draft] of drafts.entries()) {
     if (draft.id !== null && liveIds.includes(draft.id)) {
       await updateVariant(tx, draft.id, draft, position, at)
@@ -75,7 +80,8 @@ export async function saveVariantsWithin(tx: Statements, save: VariantSave): Pro
     const id = newId()
     const opening = trackStock ? roundQty(Math.max(draft.stock, 0)) : 0
     const carriedHere = position === 0 ? carried : 0
-    await insertVariant(tx, id, productId, draft, position, roundQty(opening + carriedHere), at)
+    const priced = { ...draft, costPrice: draft.costPrice ?? before.cost }
+    await insertVariant(tx, id, productId, priced, position, roundQty(opening + carriedHere), at)
     const movement = { productId, variantId: id, note, userId, at }
     if (carriedHere > 0) {
       await addMovementWithin(tx, { ...movement, id: newId(), type: 'ADJUST', qtyDelta: carriedHere })
@@ -143,9 +149,18 @@ function codesOf(draft: VariantDraft): string[] {
   return [draft.sku.trim(), draft.barcode.trim()].filter(Boolean)
 }
 
-async function stockToCarry(tx: Statements, productId: string): Promise<number> {
-  const product = await tx.getFirst<{ stock: number }>('SELECT stock FROM products WHERE id = ?', [productId])
-  return Math.max(product?.stock ?? 0, 0)
+/** Goods that leave with their variant. The note is its name, which the history knows from nowhere else. */
+async function takeStockAway(
+  tx: Statements,
+  { id: variantId, productId, name, stock }: ProductVariant,
+  userId: string | null,
+  at: number,
+): Promise<void> {
+  const movementId = newId()
+  const movement = { id: movementId, productId, variantId, note: name, userId, at }
+  await addMovementWithin(tx, { ...movement, type: 'ADJUST', qtyDelta: -stock })
+  await tx.run('UPDATE product_variants SET stock = 0 WHERE id = ?', [variantId])
+  await trimToStockWithin(tx, { productId, variantId, movementId, at })
 }
 
 /** The product's stock is already theirs together, so no goods move. */

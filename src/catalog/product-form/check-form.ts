@@ -155,7 +155,7 @@ function workingDraft(draft: FormDraft, shape: FormShape, { product }: StoredFor
   const noOtherPrices = { discountPrice: '', grosirPrice: '', grosirMinQty: '' }
   return {
     ...draft,
-    ...(shape.hasVariants && { ...noOtherPrices, price: '0', costPrice: '', stock: '' }),
+    ...(shape.hasVariants && { ...noOtherPrices, price: '0', stock: '' }),
     ...(shape.piece && {
       ...noOtherPrices,
       price: textOf(shape.piece.price ?? product?.price ?? 0),

@@ -5,7 +5,14 @@ import { openTestShop } from '../../core/testing/test-shop'
 import { findScanTarget } from '../codes/scan-lookup'
 import { createCategory, deleteCategory } from '../products/category-store'
 import { listProducts } from '../products/product-store'
-import { addProduct, readProduct, receiveStock, stockFaults, variantsOf } from '../testing/catalog-fixtures'
+import {
+  addProduct,
+  readProduct,
+  receiveStock,
+  stockFaults,
+  variantDraft,
+  variantsOf,
+} from '../testing/catalog-fixtures'
 import { checkProductForm } from './check-form'
 import { type FormDraft, refreshDraft } from './form-draft'
 import { loadProductForm, type StoredForm } from './load-form'
@@ -85,6 +92,17 @@ test('a barcode that is typed with the gaps of its print is found by its digits,
     expect(found?.product.name).toBe(last < 2 ? 'Semen' : 'Kaos')
     expect(await findScanTarget(db, code(last))).toEqual(found)
   }
+})
+
+test('the first variants take over the cost of their product, unless they have one', async () => {
+  const db = await openTestShop()
+  const product = await addProduct(db, { costPrice: 26_000 })
+  const variants = [variantDraft(), variantDraft({ costPrice: 30_000 }, 1)]
+  await save(db, await open(db, product.id), { variants })
+  const stored = await open(db, product.id)
+  await save(db, stored, { variants: [...stored.draft.variants, variantDraft({}, 2)] })
+  const costs = (await variantsOf(db, product)).map(({ costPrice }) => costPrice)
+  expect(costs).toEqual([26_000, 30_000, null])
 })
 
 test('what was chosen and deleted meanwhile is not saved', async () => {

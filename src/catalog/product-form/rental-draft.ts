@@ -101,11 +101,7 @@ export function validateRentalFields(
   }
 }
 
-function stockErrorOf(
-  typed: string,
-  stock: number | null,
-  unitsBooked: number,
-): RentalDraftErrors['stock'] {
+function stockErrorOf(typed: string, stock: number | null, unitsBooked: number): RentalDraftErrors['stock'] {
   if (!typed.trim()) return 'required'
   if (!stock) return 'invalid'
   return stock < unitsBooked ? 'below-booked' : undefined
