@@ -23,8 +23,9 @@ test.each([
   expect(unitPriceFor(given, qty)).toBe(price)
 })
 
-test('a grosir price needs both of its parts', () => {
-  expect(hasGrosir(pricing)).toBe(true)
+test('a grosir price needs both of its parts, and no promo beside it', () => {
+  expect(hasGrosir(gateGrosir(pricing, true))).toBe(true)
+  expect(hasGrosir(gateGrosir({ ...pricing, discountPrice: 11_000 }, true))).toBe(false)
   expect(
     [
       { ...pricing, grosirPrice: 0 },

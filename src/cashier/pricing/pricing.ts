@@ -35,9 +35,12 @@ export function hasGrosir({ grosirPrice, grosirMinQty }: Grosir): boolean {
   return (grosirPrice ?? 0) > 0 && (grosirMinQty ?? 0) > 0
 }
 
-/** Drops the grosir price where the edition sells without one. */
-export function gateGrosir<Pricing extends Grosir>(pricing: Pricing, enabled: boolean): Pricing {
-  return enabled ? pricing : { ...pricing, grosirPrice: null, grosirMinQty: null }
+/** Drops the grosir price where nobody is charged it: in an edition that sells without one, and beside a promo. */
+export function gateGrosir<Pricing extends Omit<LinePricing, 'price'>>(
+  pricing: Pricing,
+  enabled: boolean,
+): Pricing {
+  return enabled && !pricing.discountPrice ? pricing : { ...pricing, grosirPrice: null, grosirMinQty: null }
 }
 
 export function lineTotal({ qty, unitPrice, lineDiscount }: PricedLine): number {
