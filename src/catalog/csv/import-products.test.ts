@@ -89,7 +89,7 @@ describe('an export that is read back', () => {
   /** What belongs to a product beyond its row in the file. A new field has its column or stands here. */
   const NOT_IN_FILE = [
     ...['id', 'categoryId', 'image', 'imageAt', 'notes', 'isOneOfAKind', 'sessionSeats', 'sessionSchedule'],
-    ...['variantCount', 'addonCount', 'hasOptions'],
+    ...['isPiece', 'variantCount', 'addonCount', 'hasOptions'],
   ]
 
   test('fills an empty shop with the same products', async () => {
@@ -325,6 +325,27 @@ test('variants keep their own prices and stock, and forbid containers and rental
   expect(result).toMatchObject({ updated: 2, notReturnable: [2], notRentable: [3] })
   expect(await readProduct(db, product.id)).toEqual({ ...product, durationMin: 45 })
   expect(await variantsOf(db, product)).toEqual(variants)
+})
+
+test('a stock switches counting on only where the product has one of its own', async () => {
+  const coffee = await addProduct(db, { name: 'Kopi', variants: [{ name: 'S' }, { name: 'L' }] })
+  const rental = { unit: 'DAY' as const, stock: 3, deposit: 0, lateFee: 0 }
+  const tent = await addProduct(db, { name: 'Tenda', rental })
+  await importRows('stok', 'Kopi;10000;24', 'Tenda;10000;0')
+  expect(await readProduct(db, coffee.id)).toEqual(coffee)
+  expect(await readProduct(db, tent.id)).toEqual(tent)
+})
+
+test('what is for rent takes no other price from a file', async () => {
+  await addProduct(db, { name: 'Tenda', discountPrice: 9000 })
+  const cells = '9000;8000;7000;10;hari;2'
+  await importRows(
+    'harga_promo;harga_grosir;min_grosir;rental_unit;rental_stock',
+    `Tenda;${cells}`,
+    `Kursi;${cells}`,
+  )
+  const stored = await db.getAll('SELECT price, discount_price, grosir_price FROM products')
+  expect(stored).toEqual(Array(2).fill({ price: 9000, discount_price: null, grosir_price: null }))
 })
 
 test('rentals in progress keep their terms', async () => {

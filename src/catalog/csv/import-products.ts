@@ -7,7 +7,7 @@ import type { Product } from '../products/product-types'
 import { type ImportSource, ImportWriter } from './import-writer'
 import type { ImportRow, ProductFile } from './product-csv-reader'
 import { indexProducts } from './product-matching'
-import { mergeEdition, mergeRow } from './product-merge'
+import { countedStock, mergeEdition, mergeRow } from './product-merge'
 import { nameKey } from './spreadsheet-forms'
 
 export interface ImportResult {
@@ -130,7 +130,7 @@ async function updateFromRow(
   }
   const allowed = { ...row, edition }
   const write = { input: mergeRow(product, allowed, categoryId), edition: mergeEdition(product, allowed) }
-  await writer.update(product, { ...write, units: edition.units }, row.stock)
+  await writer.update(product, { ...write, units: edition.units }, countedStock(product, allowed))
 }
 
 /** The same rules as on the product form. */

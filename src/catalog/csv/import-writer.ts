@@ -84,7 +84,7 @@ export class ImportWriter {
       id,
       ...productColumns(input),
       ...editionColumns(edition),
-      ...(count !== null && !hasVariants && this.countStock(product, count)),
+      ...(count !== null && this.countStock(product, count)),
       updated_at: Date.now(),
     })
     if (hasVariants) this.pending.parents.push(id)

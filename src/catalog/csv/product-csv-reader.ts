@@ -104,24 +104,22 @@ function readRow(
   editions: EditionFlags,
   grouping: ReadonlySet<string>,
 ): { wrong: string[] } | { row: Omit<ImportRow, 'line'> } {
+  const unit = cell('satuan').toLowerCase() || EMPTY_DRAFT.unit
+  const { cells: edition, wrong } = readEditionCells(cell, unit, editions)
+  const unused = unusedColumns(edition)
+  const usedCell: CellReader = (column) => (unused.includes(column) ? '' : cell(column))
   const draft: ProductDraft = { ...EMPTY_DRAFT }
   for (const column of CSV_COLUMNS) {
     const field = draftFieldOf(column)
-    if (field !== 'category') draft[field] = cell(column)
+    if (field !== 'category') draft[field] = usedCell(column)
   }
-  draft.unit = draft.unit.toLowerCase() || EMPTY_DRAFT.unit
+  draft.unit = unit
   // The form knows no stock below zero, but a shop that sold more than it counted has one.
   const isBelowZero = /^-\d/.test(draft.stock)
   if (isBelowZero) draft.stock = draft.stock.slice(1)
-  const { cells: edition, wrong } = readEditionCells(cell, draft.unit, editions)
-  const trackStock = edition.rental ? false : Boolean(edition.container) || draft.stock !== ''
+  const trackStock = !edition.rental && (Boolean(edition.container) || draft.stock !== '')
   const result = validateProductDraft({ ...draft, trackStock })
-  const unused = unusedColumns(edition)
-  const misread = misreadFields(
-    cell,
-    columns.filter((column) => !unused.includes(column)),
-    grouping,
-  )
+  const misread = misreadFields(usedCell, columns, grouping)
   if (!result.ok || wrong.length > 0 || misread.length > 0) {
     return { wrong: [...(result.ok ? [] : Object.keys(result.errors)), ...wrong, ...misread] }
   }
@@ -130,8 +128,8 @@ function readRow(
     row: {
       input: { ...result.value, initialStock: stock },
       categoryName: cell('kategori') || null,
-      filled: new Set(columns.filter(cell).map((column) => COLUMN_RULES[column].field)),
-      stock: draft.stock === '' || edition.rental ? null : stock,
+      filled: new Set(columns.filter(usedCell).map((column) => COLUMN_RULES[column].field)),
+      stock: draft.stock === '' ? null : stock,
       reorderPoint: parseQty(draft.reorderPoint),
       grosirMinQty: parseQty(draft.grosirMinQty),
       edition,
@@ -161,7 +159,7 @@ function groupingMarks(
 /** The cells that what the row says of its product leaves without a meaning. */
 function unusedColumns({ rental, container }: EditionCells): CsvColumn[] {
   const unused: CsvColumn[] = []
-  if (rental) unused.push('batas_stok')
+  if (rental) unused.push('stok', 'batas_stok', 'harga_promo', 'harga_grosir', 'min_grosir')
   if (rental === null) unused.push('deposit', 'late_fee_per_unit')
   if (container === null) unused.push('container_deposit')
   return unused

@@ -13,18 +13,24 @@ const NO_OBAT_CELLS: ObatFields = {
   trackExpiry: false,
 }
 
+/** The stock that the row sets; null where the product has none of its own to count. */
+export function countedStock(product: Product, row: ImportRow): number | null {
+  return product.variantCount > 0 || isForRent(product, row) ? null : row.stock
+}
+
 /** The product as the row changes it: an empty cell leaves what is stored. */
 export function mergeRow(product: Product, row: ImportRow, categoryId: string | null): ProductInput {
   const { input, filled, edition } = row
   const pick = <Field extends keyof ProductInput & keyof Product>(field: Field) =>
     filled.has(field) ? input[field] : product[field]
-  const trackStock = edition.rental
-    ? false
-    : Boolean(edition.container) || row.stock !== null || product.trackStock
+  const isRented = isForRent(product, row)
+  const trackStock =
+    !isRented && (Boolean(edition.container) || countedStock(product, row) !== null || product.trackStock)
   const { name, price } = input
   return {
     name,
-    price,
+    // Gold follows the rate of the day, whatever it cost when the file was written.
+    price: product.isPiece ? product.price : price,
     costPrice: pick('costPrice'),
     // Files name units in small letters.
     unit: input.unit === product.unit.toLowerCase() ? product.unit : pick('unit'),
@@ -36,6 +42,7 @@ export function mergeRow(product: Product, row: ImportRow, categoryId: string | 
     barcode: pick('barcode'),
     discountPrice: filled.has('discountPrice') ? input.discountPrice : keptPromo(product, price),
     ...mergeGrosir(product, row),
+    ...((isRented || product.isPiece) && NO_OTHER_PRICES),
     notes: product.notes,
   }
 }
@@ -78,6 +85,12 @@ export function mergeUnits(stored: readonly ProductUnit[], units: readonly UnitD
     const { id, allowDecimal, isDefault } = known
     return { ...unit, id, allowDecimal, isDefault }
   })
+}
+
+const NO_OTHER_PRICES = { discountPrice: null, grosirPrice: null, grosirMinQty: null }
+
+function isForRent({ rental }: Product, { edition }: ImportRow): boolean {
+  return (edition.rental === undefined ? rental : edition.rental) !== null
 }
 
 /** A promo that is no longer below the price would raise it. */

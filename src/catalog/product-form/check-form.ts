@@ -162,6 +162,6 @@ function workingDraft(draft: FormDraft, shape: FormShape, { product }: StoredFor
       trackStock: true,
       stock: product ? '' : '1',
     }),
-    ...(shape.isRental && { trackStock: false }),
+    ...(shape.isRental && { ...noOtherPrices, trackStock: false }),
   }
 }

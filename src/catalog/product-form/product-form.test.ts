@@ -66,7 +66,7 @@ test('a section that fails to save leaves no product behind', async () => {
   expect(await listProducts(db)).toEqual([])
 })
 
-test('a rental item tracks no stock, and its hidden promo stops nothing', async () => {
+test('a rental item tracks no stock and has no promo, and what is hidden stops nothing', async () => {
   runAs('rental')
   const db = await openTestShop()
   const typed = { name: 'Tenda', price: '5000', discountPrice: '9000', trackStock: true, stock: 'x' }
@@ -74,6 +74,12 @@ test('a rental item tracks no stock, and its hidden promo stops nothing', async 
     trackStock: false,
     discountPrice: null,
     rental: { unit: 'DAY', stock: 1 },
+  })
+  const { id } = await addProduct(db, { price: 5000, discountPrice: 4000 })
+  const stored = await open(db, id)
+  await save(db, stored, { rental: { ...stored.draft.rental, enabled: true } })
+  expect(await db.getFirst('SELECT discount_price AS promo FROM products WHERE id = ?', [id])).toEqual({
+    promo: null,
   })
 })
 

@@ -1,5 +1,5 @@
 import type { Statements } from '../../core/database/database'
-import { IS_ONE_OF_A_KIND_SQL } from '../../editions/emas/sale/one-of-a-kind'
+import { IS_PIECE_SQL } from '../../editions/emas/sale/one-of-a-kind'
 import type { SqlValue } from '../../platform/sqlite/statement'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './photo-store'
@@ -27,7 +27,7 @@ type ProductRow = Omit<ProductFields, 'trackStock'> & {
   categoryName: string | null
   trackStock: number
   stock: number
-  isOneOfAKind: number
+  isPiece: number
   imageAt: number | null
   variantCount: number
   addonCount: number
@@ -53,7 +53,7 @@ const COLUMNS: Readonly<Record<keyof ProductRow, string>> = {
   id: 'p.id',
   categoryName: 'c.name',
   stock: 'p.stock',
-  isOneOfAKind: IS_ONE_OF_A_KIND_SQL,
+  isPiece: IS_PIECE_SQL,
   imageAt: 'i.updated_at',
   variantCount: `(SELECT COUNT(*) FROM product_variants v
     WHERE v.product_id = p.id AND v.deleted_at IS NULL)`,
@@ -129,6 +129,9 @@ function toRow(cells: readonly unknown[]): ProductRow {
 }
 
 function toProduct(row: ProductRow): Product {
+  const isPiece = row.isPiece === 1
+  // Nobody is charged another price for gold or a rental, though one may be stored from before it became that.
+  const hasOtherPrices = !isPiece && row.rentalUnit === null
   return {
     id: row.id,
     categoryId: row.categoryId,
@@ -139,13 +142,14 @@ function toProduct(row: ProductRow): Product {
     unit: row.unit,
     price: row.price,
     costPrice: row.costPrice,
-    discountPrice: row.discountPrice,
-    grosirPrice: row.grosirPrice,
-    grosirMinQty: row.grosirMinQty,
+    discountPrice: hasOtherPrices ? row.discountPrice : null,
+    grosirPrice: hasOtherPrices ? row.grosirPrice : null,
+    grosirMinQty: hasOtherPrices ? row.grosirMinQty : null,
     trackStock: row.trackStock === 1,
     stock: row.stock,
     reorderPoint: row.reorderPoint,
-    isOneOfAKind: row.isOneOfAKind === 1,
+    isPiece,
+    isOneOfAKind: isPiece && row.reorderPoint === null,
     notes: row.notes,
     image: cachedPhoto(row),
     imageAt: row.imageAt,

@@ -45,6 +45,8 @@ export interface Product extends ProductFields {
   id: string
   categoryName: string | null
   stock: number
+  /** A piece of gold: its price follows the rate of the day. */
+  isPiece: boolean
   /** It never runs low, and once sold it is not ordered again. */
   isOneOfAKind: boolean
   /** The photo as a data URL. Lists carry it only once `loadProductPhoto` has fetched it. */

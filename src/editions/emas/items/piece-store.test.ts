@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { importProducts } from '../../../catalog/csv/import-products'
+import { parseProductCsv } from '../../../catalog/csv/product-csv-reader'
 import { productsToCsv } from '../../../catalog/csv/product-csv-writer'
 import { readCatalogue } from '../../../catalog/products/catalogue'
 import { listLowStock } from '../../../catalog/stock/stock-list-store'
@@ -32,4 +34,15 @@ test('a piece is exported like the plain product that it may become, and only th
 
   expect(productsToCsv(pieces)).toBe(productsToCsv(plain))
   expect([...pieces, ...plain].map((product) => stockStatus(product, 5))).toEqual(['ok', 'low'])
+})
+
+test('a product file leaves gold at the price of the day', async () => {
+  const db = await openGoldShop()
+  const piece = await addGoldPiece(db)
+  const file = parseProductCsv(`nama,harga_jual,harga_promo\n${piece.name},1900000,1800000`)
+  if (!file.ok) throw new Error(file.reason)
+  const rentalUsage = async () => ({ openRentals: 0, unitsBooked: 0 })
+  await importProducts(db, file.rows, { userId: null, note: null, rentalUsage })
+  const stored = await db.getAll('SELECT price, discount_price AS promo FROM products')
+  expect(stored).toEqual([{ price: piece.price, promo: null }])
 })
