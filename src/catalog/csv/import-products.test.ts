@@ -181,6 +181,29 @@ test('rows find their product by barcode, then SKU, then name', async () => {
   expect(await readProduct(db, b.id)).toMatchObject({ name: 'b', price: 5 })
 })
 
+test('two rows with one name and two codes are two products, whichever of them the shop has', async () => {
+  const noodles = ['Mie;3500;111;40', 'Mie;3000;222;24', 'Mie;9000;333;5']
+  const all = [
+    { barcode: '111', price: 3500, stock: 40 },
+    { barcode: '222', price: 3000, stock: 24 },
+    { barcode: '333', price: 9000, stock: 5 },
+  ]
+  for (const barcode of [undefined, null, '111', '222', '999']) {
+    db = await openTestShop()
+    if (barcode !== undefined) await addProduct(db, { name: 'Mie', barcode })
+    await importRows('barcode;stok', ...noodles)
+    const stored = await db.getAll('SELECT barcode, price, stock FROM products ORDER BY barcode')
+    expect(stored, `beside ${barcode}`).toEqual(all)
+  }
+
+  // Which of them is meant, nobody can say: of new ones neither.
+  const file = parseProductCsv(['nama;harga_jual;barcode', 'Teh;1;444', 'Teh;2;555', 'Teh;3;'].join('\n'))
+  expect(file.ok && (await previewImport(db, file))).toMatchObject({
+    rows: [{}, {}],
+    problems: [{ line: 4 }],
+  })
+})
+
 test('a name that several products have finds none of them, unless a code decides', async () => {
   await addProduct(db, { name: 'Sirup', price: 5000, stock: 2 })
   await addProduct(db, { name: 'SIRUP', price: 7000, stock: 9 })

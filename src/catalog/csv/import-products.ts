@@ -36,13 +36,15 @@ interface ImportContext extends ImportSource {
 
 /** The file as this shop can take it: a row that could mean several of its products is a problem too. */
 export async function previewImport(db: Statements, file: ProductFile): Promise<ProductFile> {
-  const known = indexProducts(await listProducts(db))
+  const known = indexProducts(await listProducts(db), file.rows)
   const rows: ImportRow[] = []
   const problems = [...file.problems]
   for (const row of file.rows) {
     const found = known.find(row)
-    if ('row' in found) rows.push(found.row)
-    else problems.push({ line: row.line, name: row.input.name, fields: found.wrong })
+    if ('row' in found) {
+      rows.push(found.row)
+      if (!found.match) known.add(found.row, () => null)
+    } else problems.push({ line: row.line, name: row.input.name, fields: found.wrong })
   }
   return { rows, problems: problems.sort((a, b) => a.line - b.line), ignored: file.ignored }
 }
@@ -63,7 +65,7 @@ export async function importProducts(
       notRentable: [],
     }
     const categories = new Map((await listCategories(tx)).map(({ id, name }) => [nameKey(name), id]))
-    const known = indexProducts(await listProducts(tx))
+    const known = indexProducts(await listProducts(tx), rows)
     const writer = await ImportWriter.open(tx, context)
     for (const [index, given] of rows.entries()) {
       if (index > 0 && index % ROWS_AT_ONCE === 0) {

@@ -3,19 +3,21 @@ import type { ImportRow } from './product-csv-reader'
 import { codeKey, isFormOf, isShortened, keepStored, nameKey } from './spreadsheet-forms'
 
 /** A product as it was before any row changed it. One that the file has made is read only when needed. */
-type Match = () => Product | Promise<Product | null>
+type Match = () => Product | null | Promise<Product | null>
 
 type Names = Pick<ProductInput, 'name' | 'sku' | 'barcode'>
 
 interface Known extends Names {
   match: Match
+  /** The codes under which the file has it. A row of its name with none of them means another product. */
+  inFile: string[]
 }
 
 /** The row with the names and codes that its product has, as far as a spreadsheet only changed their form. */
 type Matched = { row: ImportRow; match: Match | null } | { wrong: string[] }
 
-/** Finds the stored product that a row means: by barcode, then SKU, then name. */
-export function indexProducts(products: readonly Product[]) {
+/** Finds the stored product that a row of the file means: by barcode, then SKU, then name. */
+export function indexProducts(products: readonly Product[], rows: readonly ImportRow[]) {
   const byCode = { barcode: new Map<string, Known[]>(), sku: new Map<string, Known[]>() }
   const byName = new Map<string, Known[]>()
 
@@ -27,17 +29,26 @@ export function indexProducts(products: readonly Product[]) {
     addTo(byName, nameKey(known.name), known)
   }
 
-  function candidatesOf(input: Names): Known[] {
+  function holdersOfCode(input: Names): Known[] {
     for (const field of CODES) {
       const code = input[field]
       if (!code || isShortened(code)) continue
       const holders = byCode[field].get(codeKey(code))?.filter((known) => means(code, known[field]))
       if (holders?.length) return holders
     }
-    return byName.get(nameKey(input.name))?.filter((known) => hasNameOf(input, known)) ?? []
+    return []
   }
 
-  for (const product of products) add({ ...namesOf(product), match: () => product })
+  function candidatesOf(input: Names): Known[] {
+    const holders = holdersOfCode(input)
+    if (holders.length > 0) return holders
+    const namesakes = byName.get(nameKey(input.name)) ?? []
+    return namesakes.filter((known) => hasNameOf(input, known) && !isAnother(input, known))
+  }
+
+  for (const product of products) add({ ...namesOf(product), match: () => product, inFile: [] })
+  // A row further down may have the code of a product whose name stands here already.
+  for (const { input } of rows) theOneMeant(input, holdersOfCode(input))?.inFile.push(...codesOf(input))
   return {
     find(row: ImportRow): Matched {
       const candidates = candidatesOf(row.input)
@@ -46,10 +57,12 @@ export function indexProducts(products: readonly Product[]) {
       const input = { ...row.input, ...(known && storedNames(row.input, known)) }
       // What a shortened number was before is known only from the product that has it.
       const lost = NAMES.filter((field) => isShortened(input[field] ?? ''))
-      return lost.length > 0 ? { wrong: lost } : { row: { ...row, input }, match: known?.match ?? null }
+      if (lost.length > 0) return { wrong: lost }
+      known?.inFile.push(...codesOf(input))
+      return { row: { ...row, input }, match: known?.match ?? null }
     },
     /** Under the codes of the row only: automatic ones were never in the file. */
-    add: ({ input }: ImportRow, match: Match) => add({ ...namesOf(input), match }),
+    add: ({ input }: ImportRow, match: Match) => add({ ...namesOf(input), match, inFile: codesOf(input) }),
   }
 }
 
@@ -58,10 +71,18 @@ const NAMES = ['name', ...CODES] as const
 
 const namesOf = ({ name, sku, barcode }: Names): Names => ({ name, sku, barcode })
 
+const codesOf = (input: Names) => CODES.flatMap((field) => input[field] ?? [])
+
 const means = (cell: string, stored: string | null) =>
   cell === stored || (stored !== null && isFormOf(cell, stored))
 
 const hasNameOf = (input: Names, known: Known) => means(input.name.toLowerCase(), known.name.toLowerCase())
+
+function isAnother(input: Names, { inFile }: Known): boolean {
+  const codes = codesOf(input)
+  const mayBeIts = (code: string) => isShortened(code) || inFile.includes(code)
+  return codes.length > 0 && inFile.length > 0 && !codes.some(mayBeIts)
+}
 
 function addTo(index: Map<string, Known[]>, key: string, known: Known) {
   const others = index.get(key)
