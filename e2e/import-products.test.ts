@@ -31,7 +31,9 @@ test('a broken file gets its text, and wrong rows are listed and left out', asyn
   await shop.open('/import-products')
   for (const [content, fault] of [
     ['', /is empty/],
-    ['PK\u0003\u0004\u0000"\u0001', /"nama" column/],
+    // The workbook itself.
+    ['PK\u0003\u0004\u0000"\u0001', /could not be read/],
+    ['barang;harga_jual\nTeh;1', /"nama" column/],
     ['nama;stok\nTeh;1', /"harga_jual" column/],
   ] as const) {
     await choose(page, content)

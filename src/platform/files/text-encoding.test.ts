@@ -12,3 +12,8 @@ test.each<{ file: string; bytes: ArrayBuffer }>([
 ])('reads $file', ({ bytes }) => {
   expect(decodeText(bytes)).toBe('Café ½ L')
 })
+
+test('a workbook is no text', () => {
+  // As every ZIP archive begins.
+  expect(() => decodeText(bytesOf('PK\x03\x04\x14\0\0\0', 'latin1'))).toThrow('Not a text file')
+})
