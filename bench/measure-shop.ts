@@ -1,6 +1,8 @@
 import { addProduct } from '../src/cashier/cart/cart'
 import { EMPTY_CART } from '../src/cashier/cart/cart-types'
 import { NO_TAX } from '../src/cashier/pricing/pricing'
+import { readCatalogue } from '../src/catalog/products/catalogue'
+import { searchProducts } from '../src/catalog/products/product-search'
 import { listProducts } from '../src/catalog/products/product-store'
 import type { ShopDatabase, Statements } from '../src/core/database/database'
 import { newId } from '../src/core/database/ids'
@@ -98,7 +100,10 @@ async function lookUpsOf(shops: ShopDatabase[]): Promise<[string, LookUp][]> {
     if (row) customers.set(db, row.id)
   }
   return [
-    ['Search for a product while typing', (db) => listProducts(db, { search: 'gajah 9' })],
+    [
+      'Search for a product while typing',
+      async (db) => searchProducts(await readCatalogue(db), 'gajah 9', null),
+    ],
     ["Today's summary", (db) => todaySummary(db)],
     ["A customer's balance", (db) => customerBalance(db, customers.get(db) ?? '')],
   ]

@@ -2,23 +2,31 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addProduct } from '../testing/catalog-fixtures'
 import { createCategory } from './category-store'
-import { searchProducts } from './product-search'
 import { listProducts } from './product-store'
 
-test('finds what the store finds', async () => {
-  const db = await openTestShop()
-  const drinks = await createCategory(db, 'Minuman')
-  await addProduct(db, { name: 'Kopi Susu', sku: 'KS-1', barcode: '8991', categoryId: drinks })
-  await addProduct(db, { name: 'Susu Bubuk', sku: 'SB_1' })
-  const obat = { drugClass: null, bpomNo: null, ingredients: 'Paracetamol', trackExpiry: false }
-  await addProduct(db, { name: 'Obat Demam', obat })
-  const all = await listProducts(db)
+const [DEXTROSE, COFFEE, MILK] = ['Dextrose 5%  500 ml', 'Kopi Susu', 'Susu Bubuk']
 
-  for (const search of ['', ' ', 'SUSU', ' ks-', '899', 'cetam', 'su%su', 'b_1', 'null', 'susu ks']) {
-    for (const categoryId of [null, drinks]) {
-      expect(searchProducts(all, search, categoryId), search).toEqual(
-        await listProducts(db, { search, categoryId }),
-      )
-    }
-  }
+test.each([
+  { search: ' SUSU ', found: [COFFEE, MILK] },
+  { search: 'ks-1', found: [COFFEE] },
+  { search: 'glukosa', found: [DEXTROSE] },
+  // As the page shows the name.
+  { search: 'dextrose 5% 500', found: [DEXTROSE] },
+  { search: '50%', found: [DEXTROSE] },
+  { search: '%', found: [DEXTROSE, COFFEE, MILK] },
+  // As the barcode is printed.
+  { search: '8 991234', found: [MILK] },
+  { search: 'susu ks', found: [] },
+  { search: 'null', found: [] },
+])('searching "$search" finds $found', async ({ search, found }) => {
+  const db = await openTestShop()
+  const categoryId = await createCategory(db, 'Minuman')
+  const obat = { drugClass: null, bpomNo: null, ingredients: 'Glukosa', trackExpiry: false }
+  await addProduct(db, { name: DEXTROSE, obat })
+  await addProduct(db, { name: COFFEE, sku: 'KS-1', categoryId })
+  await addProduct(db, { name: MILK, barcode: '8991234567898' })
+  const namesOf = async (category: string | null) =>
+    (await listProducts(db, { search, categoryId: category })).map(({ name }) => name)
+  expect(await namesOf(null)).toEqual(found)
+  expect(await namesOf(categoryId)).toEqual(found.filter((name) => name === COFFEE))
 })

@@ -112,22 +112,6 @@ test('an archived product frees its own codes and keeps those of its variants', 
   expect(await getProduct(db, old.id)).toBeNull()
 })
 
-test.each([
-  { search: ' KOPI ', found: ['Kopi susu'] },
-  { search: '%', found: ['Bodrex', 'Kopi susu', 'teh 50%'] },
-  { search: '50%', found: ['teh 50%'] },
-  { search: 'paracet', found: ['Bodrex'] },
-  { search: 'ks-1', found: ['Kopi susu'] },
-  { search: '899', found: ['teh 50%'] },
-])('searching "$search" finds $found', async ({ search, found }) => {
-  const db = await openTestShop()
-  await addProduct(db, { name: 'teh 50%', barcode: '8991' })
-  await addProduct(db, { name: 'Kopi susu', sku: 'KS-1' })
-  const obat = { drugClass: null, bpomNo: null, ingredients: 'Paracetamol 125 mg', trackExpiry: false }
-  await addProduct(db, { name: 'Bodrex', obat })
-  expect((await listProducts(db, { search })).map((product) => product.name)).toEqual(found)
-})
-
 test('a code finds its product in any case, the exact barcode first', async () => {
   const db = await openTestShop()
   const bySku = await addProduct(db, { name: 'A', sku: 'ABC123' })

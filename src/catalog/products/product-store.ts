@@ -1,7 +1,6 @@
 import { columnsOf, insertColumns, updateColumns } from '../../core/database/columns'
 import type { Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
-import { searchPattern } from '../../core/database/search-pattern'
 import { Refusal } from '../../core/support/refusal'
 import { refusalTexts } from '../../i18n/refusal-texts'
 import { fillProductCodes } from '../codes/automatic-code-store'
@@ -10,6 +9,7 @@ import { addMovementWithin, type NewMovement } from '../stock/movement-store'
 import { CatalogError } from './catalog-error'
 import { loadProductPhoto } from './photo-store'
 import { PRODUCT_COLUMNS, readProductRow, readProductRows } from './product-rows'
+import { searchProducts } from './product-search'
 import type { Product, ProductFields, ProductInput } from './product-types'
 
 /** Another product, variant or unit already has the SKU or barcode. */
@@ -27,23 +27,10 @@ export const DUPLICATE_CODE_REFUSALS = refusalTexts(DuplicateCodeError, {
 /** Products by name. Their photos are there only as far as they were loaded before. */
 export async function listProducts(
   db: Statements,
-  { search = '', categoryId }: { search?: string; categoryId?: string | null } = {},
-): Promise<Product[]> {
-  const pattern = searchPattern(search)
-  const conditions = ['p.deleted_at IS NULL', 'p.status = 1']
-  const params: string[] = []
-  if (pattern !== '%%') {
-    // An index of its own holds just these texts, so that typing does not read whole products.
-    conditions.push(`p.rowid IN (
-      SELECT rowid FROM products WHERE deleted_at IS NULL AND status = 1
-        AND (name LIKE ?1 OR sku LIKE ?1 OR barcode LIKE ?1 OR ingredients LIKE ?1))`)
-    params.push(pattern)
-  }
-  if (categoryId) {
-    conditions.push(`p.category_id = ?${params.length + 1}`)
-    params.push(categoryId)
-  }
-  return readProductRows(db, conditions.join(' AND '), params)
+  { search = '', categoryId = null }: { search?: string; categoryId?: string | null } = {},
+): Promise<readonly Product[]> {
+  const products = await readProductRows(db, 'p.deleted_at IS NULL AND p.status = 1', [])
+  return searchProducts(products, search, categoryId)
 }
 
 export async function getProduct(db: Statements, id: string): Promise<Product | null> {

@@ -6,9 +6,6 @@ export const EXTRA_INDEXES: readonly string[] = [
   'CREATE INDEX IF NOT EXISTS idx_variants_barcode_nocase ON product_variants (barcode COLLATE NOCASE)',
   'CREATE INDEX IF NOT EXISTS idx_variants_sku_nocase ON product_variants (sku COLLATE NOCASE)',
   'CREATE INDEX IF NOT EXISTS idx_product_units_barcode_nocase ON product_units (barcode COLLATE NOCASE)',
-  // Everything that the product search looks at.
-  `CREATE INDEX IF NOT EXISTS idx_products_search
-    ON products (name, sku, barcode, ingredients) WHERE deleted_at IS NULL AND status = 1`,
   // The last number of an automatic SKU: its prefix, then the number behind it.
   ...['products', 'product_variants'].map(
     (table) => `CREATE INDEX IF NOT EXISTS idx_${table}_sku_number ON ${table} (
