@@ -1,11 +1,19 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import type { ShopDatabase } from '../../core/database/database'
+import { runWith } from '../../core/testing/test-edition'
 import { openTestShop } from '../../core/testing/test-shop'
 import { listUnits } from '../options/unit-store'
 import { createCategory, listCategories } from '../products/category-store'
 import { archiveProduct, listProducts } from '../products/product-store'
 import { listMovements } from '../stock/stock-list-store'
-import { addProduct, readProduct, setSetting, stockFaults, variantsOf } from '../testing/catalog-fixtures'
+import {
+  addProduct,
+  readProduct,
+  receiveStock,
+  setSetting,
+  stockFaults,
+  variantsOf,
+} from '../testing/catalog-fixtures'
 import { exportProducts } from './export-products'
 import { importProducts, previewImport } from './import-products'
 import { parseProductCsv } from './product-csv-reader'
@@ -276,6 +284,15 @@ test('a stock below zero is counted as it stands, and opens a new product', asyn
   await importRows('stok', 'Lama;1;-3', 'Baru;1;-1.5000')
   expect(await readProduct(db, id)).toMatchObject({ stock: -3 })
   expect(await listProducts(db)).toMatchObject([{ name: 'Baru', stock: -1.5 }, {}])
+  expect(await stockFaults(db)).toEqual([])
+})
+
+test('a lower count takes what is missing out of the batches', async () => {
+  runWith('expiry')
+  const product = await addProduct(db, { name: 'Sirup', stock: 0 })
+  await receiveStock(db, product, { qty: 5, batchNo: 'B1' })
+  await importRows('stok', 'Sirup;1;2')
+  expect(await db.getAll('SELECT qty FROM stock_batches')).toEqual([{ qty: 2 }])
   expect(await stockFaults(db)).toEqual([])
 })
 
