@@ -9,13 +9,6 @@ export function joinPresent(
 /** On one line, with one blank between the words and none around them. */
 export const tidyText = (typed: string) => typed.trim().replace(/\s+/g, ' ')
 
-/** As a search compares texts: a page shows all blanks as one, and "%" and "_" are typed by chance. */
-export const searchText = (text: string) =>
-  text
-    .replace(/[%_\s]+/g, ' ')
-    .trim()
-    .toLowerCase()
-
 /** Tidied and cut to a length; null where nothing is left. */
 export function shortText(typed: string, longest: number): string | null {
   return tidyText(typed).slice(0, longest).trim() || null

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { findScanTarget } from '../../catalog/codes/scan-lookup'
 import { unknownCode } from '../../catalog/codes/scan-note'
 import { useScannedCodes } from '../../catalog/codes/scanned-codes'
+import { searchProducts } from '../../catalog/products/product-search'
 import { listCountableProducts } from '../../catalog/stock/stock-list-store'
 import { saveStockCount } from '../../catalog/stock/stock-store'
 import { useDatabase } from '../../core/database/database-context'
@@ -24,7 +25,7 @@ import { ListPage } from '../../ui/page/list-page'
 import { Screen } from '../../ui/page/screen'
 import { AppText } from '../../ui/text/app-text'
 import { CountRow } from './_opname/count-row'
-import { COUNT_FILTERS, type CountFilter, countsOf, passesFilter, searchCountable } from './_opname/counts'
+import { COUNT_FILTERS, type CountFilter, countsOf, passesFilter } from './_opname/counts'
 import { forgetCountInputs, useCountInputs } from './_opname/use-count-inputs'
 
 interface Outcome {
@@ -63,7 +64,7 @@ function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
   const [isSought, setSought] = useState(false)
 
   const all = products.data
-  const found = useMemo(() => searchCountable(all ?? [], search.query), [all, search.query])
+  const found = useMemo(() => searchProducts(all ?? [], search.query), [all, search.query])
   const counts = countsOf(all ?? [], inputs)
   const count = counts.size
   const diffs = [...counts.values()].filter(({ diff }) => diff !== 0).length

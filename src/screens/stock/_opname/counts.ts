@@ -22,14 +22,6 @@ export function countsOf(products: readonly CountableProduct[], inputs: Readonly
   return counts
 }
 
-export function searchCountable(products: readonly CountableProduct[], query: string) {
-  const wanted = query.toLowerCase()
-  if (!wanted) return products
-  return products.filter(({ name, sku, barcode }) =>
-    `${name} ${sku ?? ''} ${barcode ?? ''}`.toLowerCase().includes(wanted),
-  )
-}
-
 export function passesFilter(filter: CountFilter, count: Count | undefined): boolean {
   if (filter === 'todo') return !count
   return filter === 'all' || Boolean(count?.diff)
