@@ -23,7 +23,7 @@ export async function findScanTarget(db: Statements, code: string): Promise<Scan
     if (target) return target
   }
 
-  const weighed = parseScaleBarcode(code)
+  const weighed = parseScaleBarcode(plain)
   if (!weighed) return null
   const goods =
     (await findProductByCode(db, weighed.plu)) ??

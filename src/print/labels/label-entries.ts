@@ -38,7 +38,7 @@ export async function loadLabelEntries(db: Statements, productIds: readonly stri
        p.track_stock AS trackStock,
        CASE WHEN v.id IS NULL THEN p.barcode ELSE v.barcode END AS barcode,
        CASE WHEN v.id IS NULL THEN p.sku ELSE v.sku END AS sku,
-       CASE WHEN v.id IS NULL THEN COALESCE(p.discount_price, p.price) ELSE v.price END AS price,
+       COALESCE(v.price, IIF(p.rental_unit IS NULL, p.discount_price, NULL), p.price) AS price,
        CASE WHEN v.id IS NULL THEN p.stock ELSE v.stock END AS stock
      FROM json_each(?) AS wanted
      JOIN products p ON p.id = wanted.value AND p.deleted_at IS NULL

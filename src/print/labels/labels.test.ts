@@ -88,15 +88,19 @@ test('variants have labels of their own, in the order that was asked for', async
     ],
   })
   const tea = await addProduct(db, { name: 'Teh', price: 9000, discountPrice: 8000, sku: ' TEH ' })
-  const entries = await loadLabelEntries(db, [tea.id, 'unknown', shirt.id])
+  const rental = { unit: 'DAY' as const, stock: 1, deposit: 0, lateFee: 0 }
+  // A promo from before it was for rent.
+  const tent = await addProduct(db, { name: 'Tenda', price: 9000, discountPrice: 8000, sku: 'T1', rental })
+  const entries = await loadLabelEntries(db, [tea.id, 'unknown', shirt.id, tent.id])
   expect(
     entries.map(({ item, stock }) => [item.name, item.variantName, item.code, item.price, stock]),
   ).toEqual([
     ['Teh', null, 'TEH', 8000, null],
     ['Kaos', 'M', '111', 10_000, 4],
     ['Kaos', 'L', 'KAOS-L', 60_000, 0],
+    ['Tenda', null, 'T1', 9000, null],
   ])
-  expect(new Set(entries.map(({ item }) => item.key)).size).toBe(3)
+  expect(new Set(entries.map(({ item }) => item.key)).size).toBe(4)
 })
 
 test('units follow the product from small to large, each with its own code only', async () => {
