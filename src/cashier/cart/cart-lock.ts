@@ -40,6 +40,7 @@ export function releaseCart(stored: Cart): void {
       qty: roundQty(line.qty - (storedQty.get(line.key) ?? 0)),
       sentQty: 0,
       onTicket: undefined,
+      sharedQty: 0,
     }))
     .filter(({ qty }) => qty > 0)
   const isAnotherCart = !cart.lines.some(({ key }) => storedQty.has(key))

@@ -55,6 +55,8 @@ export interface CartLine {
   sentQty?: number
   /** What kitchen tickets hold of it that were at the printer when it was loaded. */
   onTicket?: readonly TicketPortions[]
+  /** What others pay of the same dishes in equal shares: the kitchen knows whole dishes only. */
+  sharedQty?: number
   /** Neither the quantity nor the note may change, and the line stays. */
   locked?: boolean
   container?: LineContainer
@@ -83,6 +85,8 @@ export interface Cart {
   note: string
   tableLabel: string | null
   orderType: OrderType | null
+  /** How many equal shares a table's bill still has, for as long as it comes to the same subtotal. */
+  sharesLeft?: { count: number; subtotal: number }
   staffName?: string | null
   serviceLink?: ServiceLink
   goldTrade?: GoldTradeIn | null

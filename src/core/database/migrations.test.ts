@@ -29,7 +29,7 @@ const MARKS = `
   59ae12da 85f62eb3 42324f64 c3acc39d b786edab a87022ca 479f9982 0ba25714 bf2480e7 f9e4bd82
   42c2dec4 6bd220c6 a9e712f3 a27040cd bdab9d21 32859efd d279d590 9fb16aee e6cae7ac d214dd3d
   4e7380a3 bb825311 645efa91 bc5056a0 61dadc74 b019c7af 7a2afdc9 af914dee 09fd41da 8ae911fa
-  c9164bca ae8970e5 36010679 2ca14b72 099f70a9 92691259 b1ec8b01 349140c7 fd5d3e2e
+  c9164bca ae8970e5 36010679 2ca14b72 099f70a9 92691259 b1ec8b01 349140c7 fd5d3e2e ab4fd17c
 `
 
 test('steps that shops in use have run stay as they are', () => {

@@ -88,6 +88,7 @@ function itemColumns(id: string, orderId: string, line: CartLine): Columns {
     total: lineTotal({ unitPrice, qty: line.qty, lineDiscount }),
     notes: line.note.trim() || null,
     sent_qty: followIntoRow(id, line),
+    shared_qty: line.sharedQty ?? 0,
     container_mode: line.container?.mode ?? null,
     unit_id: line.unitId ?? null,
     unit_factor: line.unitFactor ?? 1,

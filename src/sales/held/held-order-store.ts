@@ -4,6 +4,7 @@ import { updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
 import type { TaxConfig } from '../../core/shop/settings-store'
+import { sharesLeftOf } from '../../editions/fnb/sale/equal-shares'
 import { TableBillError } from '../../editions/fnb/sale/table-bill-error'
 import { tablesOverlap } from '../../editions/fnb/sale/table-labels'
 import {
@@ -150,6 +151,7 @@ function heldFields(cart: Cart, tax: TaxConfig) {
     discount_source: cartDiscount(cart).source,
     points_redeemed: cart.redeemPoints,
     grand_total: grandTotal,
+    shares_left: sharesLeftOf(cart),
     note: cart.note.trim() || null,
   }
 }

@@ -45,6 +45,9 @@ export async function loadHeldOrder(
     tableLabel: order.tableLabel,
     orderType: asOrderType(order.orderType),
     staffName: order.staffName,
+    ...(order.sharesLeft !== null && {
+      sharesLeft: { count: order.sharesLeft, subtotal: order.subtotal },
+    }),
   }
   return hasFeature('goldPricing') ? withGoldLines(db, cart) : cart
 }
@@ -66,13 +69,15 @@ interface HeldRow {
   tableLabel: string | null
   orderType: string | null
   staffName: string | null
+  subtotal: number
+  sharesLeft: number | null
 }
 
 const HELD_ORDER_SQL = `
   SELECT o.customer_id AS customerId, c.name AS customerName, o.discount_type AS discountType,
     o.discount_value AS discountValue, o.discount_source AS discountSource, o.coupon_id AS couponId,
     o.points_redeemed AS redeemPoints, o.note, o.table_label AS tableLabel, o.order_type AS orderType,
-    o.staff_name AS staffName
+    o.staff_name AS staffName, o.subtotal, o.shares_left AS sharesLeft
   FROM orders o LEFT JOIN customers c ON c.id = o.customer_id
   WHERE o.id = ? AND o.status = 'HELD' AND o.deleted_at IS NULL`
 
@@ -86,6 +91,7 @@ interface ItemRow {
   lineDiscount: number
   note: string | null
   sentQty: number
+  sharedQty: number
   containerMode: ContainerMode | null
   soldVariantId: string | null
   soldUnitId: string | null
@@ -120,7 +126,7 @@ type HeldItem = ItemRow & Pick<CartLine, 'onTicket'>
 const HELD_ITEMS_SQL = `
   SELECT i.id, i.name_snapshot AS name, i.unit_snapshot AS unit, i.price_snapshot AS price,
     i.cost_snapshot AS cost, i.qty, i.line_discount AS lineDiscount, i.notes AS note, i.sent_qty AS sentQty,
-    i.container_mode AS containerMode, i.variant_id AS soldVariantId, i.unit_id AS soldUnitId,
+    i.shared_qty AS sharedQty, i.container_mode AS containerMode, i.variant_id AS soldVariantId, i.unit_id AS soldUnitId,
     p.id AS productId, p.name AS productName, p.unit AS productUnit, p.price AS productPrice,
     p.discount_price AS discountPrice, p.grosir_price AS grosirPrice, p.grosir_min_qty AS grosirMinQty,
     p.cost_price AS productCost, p.track_stock AS trackStock, p.stock AS productStock, p.returnable,
@@ -163,6 +169,7 @@ function cartLineOf(item: HeldItem, addons: readonly AddonRow[], image: string |
     note: item.note ?? '',
     sentQty: item.sentQty,
     onTicket: item.onTicket,
+    ...(item.sharedQty > 0 && { sharedQty: item.sharedQty }),
     lineDiscount: item.lineDiscount > 0 ? { type: 'AMOUNT' as const, value: item.lineDiscount } : null,
   }
   const isLive =

@@ -12,4 +12,9 @@ export const NEXT_STEPS: readonly string[] = [
   `
     ALTER TABLE container_loans ADD COLUMN deposit_parts TEXT CHECK (json_valid(deposit_parts));
   `,
+  // 40: Equal shares of a table's bill: how many are left to pay, and what of each dish was paid in shares before
+  `
+    ALTER TABLE orders ADD COLUMN shares_left INTEGER;
+    ALTER TABLE order_items ADD COLUMN shared_qty REAL NOT NULL DEFAULT 0;
+  `,
 ]

@@ -23,7 +23,13 @@ export function splitCart(cart: Cart, take: (line: CartLine) => number, newKey: 
  */
 export function splitShare(cart: Cart, count: number, newKey: () => string): BillSplit {
   const shares = Math.max(Math.floor(count), 1)
-  return split(cart, (line) => splitLine(line, line.qty / shares, line.qty, newKey))
+  const { part, rest } = split(cart, (line) => {
+    const dishes = line.qty + (line.sharedQty ?? 0)
+    const ofDishes = (piece?: CartLine) => piece && { ...piece, sharedQty: roundQty(dishes - piece.qty) }
+    const pieces = splitLine(line, line.qty / shares, line.qty, newKey)
+    return { part: ofDishes(pieces.part), rest: ofDishes(pieces.rest) }
+  })
+  return { part, rest: { ...rest, sharesLeft: { count: shares - 1, subtotal: cartSubtotal(rest) } } }
 }
 
 /** Takes the quantities that were picked by line key. */
@@ -68,6 +74,7 @@ function splitLine(
       qty: now,
       sentQty: sentNow,
       onTicket: undefined,
+      sharedQty: 0,
       lineDiscount: discountNow,
     },
     rest: { ...line, key: newKey(), qty: later, sentQty: sentLater, lineDiscount: discountLater },

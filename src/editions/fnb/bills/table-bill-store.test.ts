@@ -3,11 +3,15 @@ import { useCartStore } from '../../../cashier/cart/cart-store'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
 import { cartLine, cartProduct, cartWith } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
+import { newId } from '../../../core/database/ids'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { rewriteHeldWithin } from '../../../sales/held/held-order-store'
 import { fileContent, hold, sell } from '../../../sales/testing/sale-fixtures'
-import { startNewTable, switchTable } from '../cashier/table-switching'
+import { saveBill, startNewTable, switchTable } from '../cashier/table-switching'
 import { listSentTickets, markTicketSent } from '../kitchen/ticket-store'
+import { sharesLeftOf } from '../sale/equal-shares'
+import { splitShare } from './split-bill'
 import { listOpenTables, mergeBills, transferTable } from './table-bill-store'
 
 let db: ShopDatabase
@@ -34,6 +38,22 @@ test('moved and merged bills keep their lines and their tickets', async () => {
     { tableLabel: 'Meja 1 + Meja 2' },
     { tableLabel: 'Meja 10' },
   ])
+})
+
+test('the equal shares that are left stay with the bill until its rest changes', async () => {
+  const orderId = await seat('4', 100_000)
+  await switchTable(db, 'Meja 4')
+  const inHand = () => useCartStore.getState()
+  await rewriteHeldWithin(db, orderId, splitShare(inHand().cart, 4, newId).rest, NO_TAX)
+  inHand().clear()
+
+  await switchTable(db, 'Meja 4')
+  await saveBill(db)
+  inHand().clear()
+  await switchTable(db, 'Meja 4')
+  expect(sharesLeftOf(inHand().cart)).toBe(3)
+  inHand().addCustomItem({ name: 'Kopi', price: 5000, qty: 1 })
+  expect(sharesLeftOf(inHand().cart)).toBeNull()
 })
 
 test('what is refused changes nothing', async () => {

@@ -19,6 +19,7 @@ import { AppText } from '../../../ui/text/app-text'
 import { ErrorText } from '../../../ui/text/error-text'
 import { FitText } from '../../../ui/text/fit-text'
 import { type BillSplit, splitCart, splitShare, takeFromPicks } from '../bills/split-bill'
+import { sharesLeftOf } from '../sale/equal-shares'
 import { TableBillError, type TableBillReason } from '../sale/table-bill-error'
 import { BillSheet, type BillSheetProps } from './bill-sheet'
 
@@ -36,7 +37,7 @@ export function SplitSheet({ cart, onPay, ...sheet }: SplitSheetProps) {
   const settings = useAppStore((store) => store.settings)
   const [mode, setMode] = useState<'items' | 'equal'>('items')
   const [picks, setPicks] = useState<Readonly<Record<string, number>>>({})
-  const [count, setCount] = useState(SHARES.least)
+  const [count, setCount] = useState(() => Math.max(sharesLeftOf(cart) ?? 0, SHARES.least))
   const { split, reason } = attempt(() =>
     mode === 'items' ? splitCart(cart, takeFromPicks(picks), newId) : splitShare(cart, count, newId),
   )

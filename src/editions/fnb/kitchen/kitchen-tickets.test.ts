@@ -212,6 +212,16 @@ test('a table that is paid in equal shares has whole dishes on its ticket when t
   expect(portionsPrinted()).toEqual({ Soto: 2, Teh: 1 })
 })
 
+test('a ticket that is printed again has a dish as it was weighed at last', async () => {
+  await printOrderTicket(db, orderId, SETTINGS)
+  const soto = (await openBill()).lines[0]?.key ?? ''
+  inHand().setQty(soto, 1.2)
+  await payPart(splitShare(inHand().cart, 4, newId))
+  portionsPrinted()
+  await printOrderTicket(db, orderId, SETTINGS, true)
+  expect(portionsPrinted()).toEqual({ Soto: 1.2, Teh: 1 })
+})
+
 test('a ticket that comes out while another window has the shop counts as sent once the shop is back', async () => {
   shopState.setState({ kind: 'elsewhere' }, true)
   const write = link.write.bind(link)

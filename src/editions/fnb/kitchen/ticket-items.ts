@@ -13,13 +13,16 @@ export interface KitchenOrderLine extends KitchenTicketItem {
   id: string
   /** How much of it the kitchen has been told, or will be by a ticket at the printer. */
   sentQty: number
+  /** What others pay of the same dishes in equal shares. */
+  sharedQty: number
 }
 
 type Quantities = Pick<CartLine, 'qty' | 'sentQty' | 'onTicket'>
 
-/** A reprint lists the whole order, any other ticket what is new to the kitchen. */
+/** A reprint lists the whole order in whole dishes, any other ticket what is new to the kitchen. */
 export function ticketItems(lines: readonly KitchenOrderLine[], reprint: boolean): KitchenTicketItem[] {
-  return reprint ? allItems(lines) : unsentItems(lines)
+  if (!reprint) return unsentItems(lines)
+  return allItems(lines.map((line) => ({ ...line, qty: roundQty(line.qty + line.sharedQty) })))
 }
 
 export const hasUnsent = (lines: readonly Quantities[]) => lines.some((line) => unsentQty(line) > 0)
@@ -45,28 +48,6 @@ export const unsentQty = (line: Quantities) => roundQty(line.qty - toldQty(line)
 
 export function unsentItems(lines: readonly KitchenOrderLine[]): KitchenTicketItem[] {
   return allItems(lines.map((line) => ({ ...line, qty: unsentQty(line) })))
-}
-
-/**
- * A bill of which equal shares were paid holds a part of each dish. The kitchen was told of the whole dish, and
- * hears of that again.
- */
-export function wholeDishes(
-  items: readonly KitchenTicketItem[],
-  sent: readonly { items: readonly KitchenTicketItem[] }[],
-): KitchenTicketItem[] {
-  const told = sumByDish(sent.flatMap((ticket) => ticket.items))
-  const left = sumByDish(items)
-  return items.map((item) => {
-    const share = (left.get(item.name) ?? 0) / (told.get(item.name) ?? 0)
-    return Number.isInteger(item.qty) || !(share < 1) ? item : { ...item, qty: roundQty(item.qty / share) }
-  })
-}
-
-function sumByDish(items: readonly KitchenTicketItem[]): Map<string, number> {
-  const sums = new Map<string, number>()
-  for (const { name, qty } of items) sums.set(name, (sums.get(name) ?? 0) + qty)
-  return sums
 }
 
 // The members stand in the order in which a ticket is stored.

@@ -21,7 +21,6 @@ import {
   ticketItems,
   unsentItems,
   unsentQty,
-  wholeDishes,
 } from './ticket-items'
 
 interface OrderTicket extends KitchenTicketData {
@@ -67,9 +66,7 @@ export async function getTicketData(
     at,
     reprint,
     followUp: !reprint && isFollowUp(lines),
-    items: reprint
-      ? wholeDishes(ticketItems(lines, true), await listSentTickets(db, orderId))
-      : ticketItems(lines, false),
+    items: ticketItems(lines, reprint),
     lines,
     isPrinting: rows.some(({ sentQty }, index) => sentQty !== told[index]),
   }
@@ -208,7 +205,7 @@ const ORDER_SQL = `
   FROM orders WHERE id = ?`
 
 const LINES_SQL = `
-  SELECT id, name_snapshot AS name, qty, sent_qty AS sentQty, notes AS note
+  SELECT id, name_snapshot AS name, qty, sent_qty AS sentQty, shared_qty AS sharedQty, notes AS note
   FROM order_items WHERE order_id = ? ORDER BY rowid`
 
 const ADDONS_SQL = `
