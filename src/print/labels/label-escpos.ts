@@ -1,7 +1,7 @@
 import { isValidEan13 } from '../../catalog/codes/barcodes'
 import { code128Width } from '../images/barcode'
 import { align, bold, doubleSize, FEED_AND_CUT, feed, GS, INITIALISE, LF } from '../printer/escpos-encoder'
-import { toPrinterAscii } from '../printer/printer-ascii'
+import { lettersOf, toPrinterAscii } from '../printer/printer-ascii'
 import { wrap } from '../receipt/receipt-lines'
 import { expandJobs, type LabelJob, type LabelOptions, labelText } from './label-jobs'
 
@@ -25,7 +25,7 @@ export function encodeLabelsEscpos(
   { widthDots = 384, columns = 32, feedLines = 3, cut = false }: EscposLabelOptions = {},
 ): Uint8Array<ArrayBuffer> {
   const line = (text: string) => [...toPrinterAscii(text), LF]
-  const cutLine = (text: string) => line([...text].slice(0, columns).join(''))
+  const cutLine = (text: string) => line(lettersOf(text).slice(0, columns).join(''))
   const labels = expandJobs(jobs).flatMap((item) => {
     const { shop, name, variant, code, price } = labelText(item, options)
     return [

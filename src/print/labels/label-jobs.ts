@@ -1,6 +1,7 @@
 import { isCode128Encodable, isValidEan13 } from '../../catalog/codes/barcodes'
 import { formatRupiah } from '../../core/format/money'
 import { clamp } from '../../core/format/numbers'
+import { lettersOf } from '../printer/printer-ascii'
 
 /** What one label is about. */
 export interface LabelItem {
@@ -80,6 +81,6 @@ export function labelText(item: LabelItem, { showPrice, showShop, shopName }: La
 /** Cuts a text that is too long; a full stop in its last place shows it. */
 export function fit(text: string, max: number): string {
   if (max <= 0) return ''
-  const characters = [...text]
-  return characters.length <= max ? text : `${characters.slice(0, max - 1).join('')}.`
+  const letters = lettersOf(text)
+  return letters.length <= max ? text : `${letters.slice(0, max - 1).join('')}.`
 }

@@ -1,6 +1,7 @@
 import { untilLock } from '../../core/access/until-lock'
 import { shareBinaryFile } from '../../core/support/file-sharing'
 import { isClosedByUser } from '../../platform/files/share-sheet'
+import { lettersOf } from '../printer/printer-ascii'
 import type { ReceiptLine } from '../receipt/receipt-lines'
 import {
   GLYPH,
@@ -73,7 +74,7 @@ const NOTHING: Strip = { width: 0, height: 0, draw: () => {} }
 function textStrip({ text, bold }: ReceiptLine, fontSize: number, room: number): Strip {
   const step = fontSize * GLYPH.width
   const height = fontSize * GLYPH.height
-  const characters = [...text].slice(0, Math.floor(room / step))
+  const characters = lettersOf(text).slice(0, Math.floor(room / step))
   return {
     width: characters.length * step,
     height,

@@ -72,6 +72,9 @@ test.each([
   { text: 'Café à la crème', printed: 'Cafe a la creme' },
   { text: '5–7 · “a” ’b‘ •\t—', printed: '5-7 - "a" \'b\' - -' },
   { text: '€→🍜\n', printed: '????' },
+  { text: 'قُرْآن 한국 👨‍👩‍👧👍🏽', printed: '???? ?? ??' },
+  { text: 'Roti\u200b\u00a0tawar\u3000\u200e2\u00adx', printed: 'Roti tawar 2x' },
+  { text: '½ kg, 1½ m², ¼ ¾ m³', printed: '1/2 kg, 1 1/2 m2, 1/4 3/4 m3' },
 ])('$text prints as $printed', ({ text, printed }) => {
   expect(String.fromCharCode(...toPrinterAscii(text))).toBe(printed)
 })

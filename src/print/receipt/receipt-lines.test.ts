@@ -20,6 +20,8 @@ test.each([
   { left: 'Pelanggan setia', right: 'Budi', width: 12, line: 'Pelangg Budi' },
   { left: 'Kasir', right: 'nama yang panjang', width: 10, line: ' nama yang panjang' },
   { left: 'Nasi 🍚', right: '5', width: 10, line: 'Nasi 🍚   5' },
+  { left: 'Pasir 1½ m³', right: '5', width: 16, line: 'Pasir 1 1/2 m3 5' },
+  { left: 'قُرْآن', right: '5', width: 8, line: 'قُرْآن\u200e   5' },
 ])('"$left" and "$right" share $width columns', ({ left, right, width, line }) => {
   expect(twoColumns(left, right, width)).toBe(line)
 })

@@ -1,6 +1,7 @@
 import { piecesOf } from '../../core/format/whole-facts'
 import { tidyText } from '../../core/format/words'
 import type { Raster } from '../images/raster'
+import { lettersOf, writtenOut } from '../printer/printer-ascii'
 
 /** One line of anything that is printed: a text, a picture or a QR code. */
 export interface ReceiptLine {
@@ -24,15 +25,19 @@ export function columnsFor(paperWidthMm: number): number {
  * word where it fits. Line breaks stay, and a word that is too long is cut.
  */
 export function wrap(text: string, width: number): string[] {
-  return text.split(/\r?\n/).flatMap((line) => wrapLine(line, width))
+  return writtenOut(text)
+    .split(/\r?\n/)
+    .flatMap((line) => wrapLine(line, width))
 }
 
 /** Left and right text on one line, the right one ending in the last column; the left one gives way. */
 export function twoColumns(left: string, right: string, width: number): string {
   const rightLength = lengthOf(right)
-  const kept = [...left].slice(0, Math.max(width - rightLength - 1, 0))
+  const kept = lettersOf(left).slice(0, Math.max(width - rightLength - 1, 0))
   const gap = Math.max(width - kept.length - rightLength, 1)
-  return kept.join('') + ' '.repeat(gap) + right
+  // On a screen, a figure after Arabic letters would stand to their left.
+  const end = RIGHT_TO_LEFT.test(left) ? '\u200e' : ''
+  return kept.join('') + end + ' '.repeat(gap) + writtenOut(right)
 }
 
 /** The lines as plain text for sharing. */
@@ -47,9 +52,9 @@ export function receiptToText(lines: readonly ReceiptLine[], width: number): str
     .join('\n')
 }
 
-/** In printed characters: an emoji takes one place on paper, not two. */
+/** In columns: an emoji takes one place on paper, not two. */
 export function lengthOf(text: string): number {
-  return [...text].length
+  return lettersOf(text).length
 }
 
 function wrapLine(text: string, width: number): string[] {
@@ -61,7 +66,7 @@ function wrapLine(text: string, width: number): string[] {
       continue
     }
     if (current) lines.push(current)
-    let rest = [...word]
+    let rest = lettersOf(word)
     for (; rest.length > width; rest = rest.slice(width)) lines.push(rest.slice(0, width).join(''))
     current = rest.join('')
   }
@@ -77,6 +82,8 @@ function wordsOf(text: string, width: number): string[] {
     .split(' ')
     .flatMap((word) => (lengthOf(word) > width ? word.split(TIE) : word.replaceAll(TIE, ' ')))
 }
+
+const RIGHT_TO_LEFT = /[\u0590-\u08ff]/
 
 /** Stands for a blank that does not end a line. */
 const TIE = '\0'

@@ -12,7 +12,7 @@ import {
   INITIALISE,
   LF,
 } from '../../../print/printer/escpos-encoder'
-import { toPrinterAscii } from '../../../print/printer/printer-ascii'
+import { lettersOf, toPrinterAscii } from '../../../print/printer/printer-ascii'
 import { PrinterError } from '../../../print/printer/printer-error'
 import { printBytes } from '../../../print/printer/printer-transport'
 import { columnsFor, wrap } from '../../../print/receipt/receipt-lines'
@@ -53,7 +53,7 @@ export function encodeTableQrEscpos(
     const nameLines = wrap(name, Math.max(Math.floor(columns / 2), 1)).slice(0, 2)
     return [
       ...align(true),
-      ...(shopName ? textLine([...shopName].slice(0, columns).join('')) : []),
+      ...(shopName ? textLine(lettersOf(shopName).slice(0, columns).join('')) : []),
       ...encodeRaster(qrRaster(matrix, widthDots, scale)),
       LF,
       ...bold(true),
