@@ -194,6 +194,15 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
       'KASBON                 Rp 13.000',
     ],
   },
+  {
+    sale: 'a debt that was paid off, less what came back',
+    given: { paymentMethod: 'KASBON', cashReceived: null, refundStatus: 'PARTIAL', refundedAmount: 8000 },
+    lines: [
+      'Bayar                     Kasbon',
+      'Diretur                   -8.000',
+      'KASBON                     LUNAS',
+    ],
+  },
 ])('the payment of $sale', ({ given, lines }) => {
   expect(sectionText('payment', given)).toEqual(lines)
 })
@@ -223,13 +232,31 @@ test('a rental says when it was due and what became of the deposit', () => {
   ])
 })
 
-test('a canceled sale says so above all else', () => {
-  expect(print({ status: 'CANCELED' }).slice(2, 7)).toEqual([
+test.each<{ given: Partial<ReceiptData>; mark: string }>([
+  { given: { status: 'CANCELED', paymentMethod: 'KASBON' }, mark: '       *** DIBATALKAN ***' },
+  {
+    given: { refundStatus: 'FULL', refundedAmount: 18_000, paymentMethod: 'KASBON' },
+    mark: '        *** DIRETUR ***',
+  },
+])('a sale that is none any more says so above all else: $mark', ({ given, mark }) => {
+  const lines = print(given)
+  expect(lines.slice(2, 7)).toEqual([
     '         0812 3456 7890',
     '-'.repeat(32),
-    '       *** DIBATALKAN ***',
+    mark,
     '-'.repeat(32),
     'No              S-20260305-00007',
+  ])
+  expect(lines.join()).not.toMatch(/LUNAS|Diretur/)
+})
+
+test('a layout without payments still says what became of the sale', () => {
+  const given = { paymentMethod: 'KASBON', refundStatus: 'PARTIAL', refundedAmount: 8000 } as const
+  const lines = buildReceipt(makeReceipt(given), 32, templateLayout('minimal')).map(({ text }) => text)
+  expect(lines.slice(-5, -2)).toEqual([
+    'TOTAL                  Rp 18.000',
+    'Diretur                   -8.000',
+    'KASBON                     LUNAS',
   ])
 })
 

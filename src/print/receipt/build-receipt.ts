@@ -6,7 +6,7 @@ import { DEFAULT_LAYOUT } from './receipt-layout'
 import { type ReceiptLine, wrap } from './receipt-lines'
 import { addExtras, addPayment, addTotals } from './receipt-money'
 import type { ReceiptLayout, SectionId } from './receipt-templates'
-import { markCanceled } from './slip'
+import { CANCELED, HEADING, RETURNED } from './slip'
 
 interface PrintableReceipt extends ReceiptData {
   shop: ReceiptShop & { logo?: Raster | null }
@@ -21,18 +21,20 @@ export function buildReceipt(
   const paper: Paper = { width, separator: layout.separator }
   const receipt = buildHeader(data.shop, layout, paper)
 
-  if (data.status === 'CANCELED') {
+  const isCanceled = data.status === 'CANCELED'
+  if (isCanceled || data.refundStatus === 'FULL') {
     receipt.rule()
-    markCanceled(receipt)
+    receipt.text(isCanceled ? CANCELED : RETURNED, HEADING)
   }
 
   let previous: SectionId | null = null
   for (const { id, visible, align } of layout.sections) {
-    // A hidden order section still prints the queue number: the customer is called by it.
-    if (!visible && id !== 'order') continue
     const section = new ReceiptBlock(paper, align)
+    // A hidden order section still prints the queue number: the customer is called by it.
     if (id === 'order') addOrder(section, data, layout, visible)
-    else SECTIONS[id](section, data, layout)
+    // And what became of the sale since stands on every receipt.
+    else if (id === 'payment') addPayment(section, data, visible)
+    else if (visible) SECTIONS[id](section, data, layout)
     if (section.isEmpty) continue
     const continuesTotals = id === 'payment' && previous === 'totals'
     if (!receipt.isEmpty && !continuesTotals) receipt.rule()
@@ -48,10 +50,9 @@ export function buildReceipt(
 
 type AddSection = (section: ReceiptBlock, data: ReceiptData, layout: ReceiptLayout) => void
 
-const SECTIONS: Readonly<Record<Exclude<SectionId, 'order'>, AddSection>> = {
+const SECTIONS: Readonly<Record<Exclude<SectionId, 'order' | 'payment'>, AddSection>> = {
   items: addItems,
   totals: addTotals,
-  payment: addPayment,
   extras: addExtras,
 }
 

@@ -31,7 +31,24 @@ export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: 
   }
 }
 
-export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
+export function addPayment(section: ReceiptBlock, data: ReceiptData, isVisible: boolean): void {
+  if (isVisible) addPaid(section, data)
+  const { balanceDue, refundStatus, refundedAmount } = data
+  if (refundStatus === 'PARTIAL') section.row('Diretur', `-${formatWhole(refundedAmount)}`)
+  if (isVisible && balanceDue > 0) {
+    section.row('KASBON', formatRupiah(balanceDue), { bold: true })
+    if (data.customerName) section.wrapped(`a.n. ${data.customerName}`)
+  }
+  if (isPaidOff(data)) section.row('KASBON', 'LUNAS', { bold: true })
+}
+
+/** It was sold on credit, and nothing is owed any more. */
+function isPaidOff(data: ReceiptData): boolean {
+  const isDebt = data.paymentMethod === 'KASBON' && !isPaidBefore(data)
+  return isDebt && data.balanceDue === 0 && data.status === 'PAID' && data.refundStatus !== 'FULL'
+}
+
+function addPaid(section: ReceiptBlock, data: ReceiptData) {
   const { deposit, depositRefund, gold, containers } = data
   if (deposit) section.row(DEPOSIT_LABELS[deposit.label], `-${formatWhole(deposit.amount)}`)
   if (gold?.trade) {
@@ -47,10 +64,6 @@ export function addPayment(section: ReceiptBlock, data: ReceiptData): void {
   }
   addTender(section, data)
   if (depositRefund) section.row('Sisa DP kembali', formatRupiah(depositRefund.amount), { bold: true })
-  if (data.balanceDue > 0) {
-    section.row('KASBON', formatRupiah(data.balanceDue), { bold: true })
-    if (data.customerName) section.wrapped(`a.n. ${data.customerName}`)
-  }
 }
 
 export function addExtras(section: ReceiptBlock, data: ReceiptData): void {

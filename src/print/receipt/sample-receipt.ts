@@ -61,6 +61,8 @@ export function sampleReceiptData({
     cashReceived: 100_000,
     changeAmount: 31_000,
     balanceDue: 0,
+    refundStatus: null,
+    refundedAmount: 0,
     note: null,
   }
 }

@@ -14,6 +14,7 @@ export const CENTERED = { align: 'center' } as const
 export const HEADING = { ...CENTERED, ...BOLD }
 
 export const CANCELED = '*** DIBATALKAN ***'
+export const RETURNED = '*** DIRETUR ***'
 
 /** A paper that was made again after its record was canceled must pass for no valid one. */
 export function markCanceled(paper: ReceiptBlock): void {

@@ -44,6 +44,8 @@ export function makeReceipt(given: Partial<ReceiptData> = {}): ReceiptData {
     cashReceived: 20_000,
     changeAmount: 2000,
     balanceDue: 0,
+    refundStatus: null,
+    refundedAmount: 0,
     note: null,
     ...given,
   }

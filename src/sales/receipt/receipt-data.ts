@@ -34,6 +34,8 @@ export interface ReceiptData
       | 'cashReceived'
       | 'changeAmount'
       | 'balanceDue'
+      | 'refundStatus'
+      | 'refundedAmount'
       | 'note'
     > {
   shop: ReceiptShop
