@@ -92,6 +92,40 @@ test('a table orders twice, moves, joins another and pays in two parts', async (
   await expect(page.getByRole('row', { name: 'Meja 5 + Meja 1' })).toContainText('Rp 52.000')
 })
 
+test('each guest of a bill pays the same share, and its dishes can be sent after the last one has paid', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb', viewport: DESKTOP })
+  await hold(shop.db, { lines: [cartLine({ name: 'Ikan', price: 100_000 })], tableLabel: 'Meja 1' })
+  await shop.restart()
+  const openShares = async () => {
+    await button(page, /^Meja 1 · /).click()
+    await button(page, 'Meja Meja 1').click()
+    await button(page, 'Bagi bill').click()
+    await radio(page, 'Bagi rata').click()
+  }
+  await openShares()
+  for (const _ of '34') await button(page, '+').last().click()
+  await button(page, 'Bayar bagian ini').click()
+  await button(page, FINISH).click()
+  await button(page, 'Transaksi baru').click()
+  await openShares()
+  await expect(page.getByText('Yang dibayar sekarang: Rp 25.000')).toBeVisible()
+  await page.keyboard.press('Escape')
+  await button(page, 'Bayar Rp 75.000').click()
+  await button(page, FINISH).click()
+  await button(page, 'Transaksi baru').click()
+
+  await button(page, 'Transaksi').click()
+  await page.getByText('Rp 75.000').click()
+  await button(page, 'Kirim ke dapur').click()
+  await expect(page.getByRole('figure')).toContainText('1x Ikan')
+  await button(page, 'Tandai sudah dikirim').click()
+  await expect(button(page, 'Lihat struk')).toBeVisible()
+  await expect(button(page, 'Kirim ke dapur')).toBeHidden()
+})
+
 test('a takeaway prints its ticket by itself and is called out', async ({ openShop, page }) => {
   const settings = { autoPrint: 1, autoPrintKitchen: 1, paperWidthMm: 80 }
   const shop = await openShop({ edition: 'fnb', demo: true, hasPrinter: true, viewport: DESKTOP, settings })

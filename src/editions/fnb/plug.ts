@@ -24,6 +24,14 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  orderDetail: {
+    actions: [
+      {
+        anyOf: ['orderTicket'],
+        load: async () => (await import('./kitchen/kitchen-buttons')).OrderKitchenButton,
+      },
+    ],
+  },
   reports: {
     lists: [
       {

@@ -7,6 +7,7 @@ import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
 import { PrintStatus } from '../../../print/printer/print-status'
+import type { OrderDetail } from '../../../sales/orders/order-detail'
 import { Button } from '../../../ui/controls/button'
 import { ticketRuns } from '../sale/ticket-portions'
 import { hasUnsent, isFollowUp } from './ticket-items'
@@ -56,6 +57,22 @@ export function SaleKitchenButton({
         onPress={() => navigate.push('ticket', { id: orderId })}
       />
     </>
+  )
+}
+
+/** On the page of a past sale: only for what was paid before the kitchen heard of it. */
+export function OrderKitchenButton({ order: { id } }: { order: OrderDetail }) {
+  const t = useT()
+  const navigate = useNavigate()
+  const { data: ticket } = useEveryFocusLoad(getTicketData, id)
+  if (!ticket?.items.length) return null
+  return (
+    <Button
+      label={t('fnb.sendKitchen')}
+      variant="secondary"
+      icon="restaurant-outline"
+      onPress={() => navigate.push('ticket', { id })}
+    />
   )
 }
 

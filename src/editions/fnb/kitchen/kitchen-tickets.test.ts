@@ -13,7 +13,7 @@ import { ClosedFileError } from '../../../platform/sqlite/connection'
 import { PaperLink } from '../../../print/testing/paper-link'
 import { createSale } from '../../../sales/checkout/create-sale'
 import { rewriteHeldWithin } from '../../../sales/held/held-order-store'
-import { fileContent, hold, saleInput } from '../../../sales/testing/sale-fixtures'
+import { fileContent, hold, refund, saleInput, sell } from '../../../sales/testing/sale-fixtures'
 import { type BillSplit, splitCart, splitShare } from '../bills/split-bill'
 import { mergeBills } from '../bills/table-bill-store'
 import { saveBill, switchTable } from '../cashier/table-switching'
@@ -220,6 +220,14 @@ test('a ticket that is printed again has a dish as it was weighed at last', asyn
   portionsPrinted()
   await printOrderTicket(db, orderId, SETTINGS, true)
   expect(portionsPrinted()).toEqual({ Soto: 1.2, Teh: 1 })
+})
+
+test('of a paid order, the kitchen hears of what has not come back', async () => {
+  const { id } = await sell(db, { lines: [cartLine({ name: 'Soto', qty: 3 }), cartLine({ name: 'Teh' })] })
+  await refund(db, id, [1, 1])
+  await printOrderTicket(db, id, SETTINGS)
+  expect(portionsPrinted()).toEqual({ Soto: 2 })
+  expect((await getTicketData(db, id))?.items).toEqual([])
 })
 
 test('a ticket that comes out while another window has the shop counts as sent once the shop is back', async () => {

@@ -204,9 +204,11 @@ const ORDER_SQL = `
   SELECT table_label AS tableLabel, queue_no AS queueNo, order_type AS orderType, number, note
   FROM orders WHERE id = ?`
 
+// What came back is cooked no more.
 const LINES_SQL = `
-  SELECT id, name_snapshot AS name, qty, sent_qty AS sentQty, shared_qty AS sharedQty, notes AS note
-  FROM order_items WHERE order_id = ? ORDER BY rowid`
+  SELECT id, name_snapshot AS name, ROUND(qty - refunded_qty, 3) AS qty, sent_qty AS sentQty,
+    shared_qty AS sharedQty, notes AS note
+  FROM order_items WHERE order_id = ? AND qty > refunded_qty ORDER BY rowid`
 
 const ADDONS_SQL = `
   SELECT a.order_item_id AS lineId, a.name_snapshot AS name, a.qty
