@@ -123,6 +123,19 @@ test('a no-show is closed after a question, and a loss goes on kasbon', async ({
   await shop.expectBalancedBooks()
 })
 
+test('a late cancel on a page that was left open is late in its question too', async ({ openShop, page }) => {
+  const settings = { noShowPolicy: 'KEEP_DP', cancelCutoffHours: 24 } as const
+  const shop = await openShop({ edition: 'rental', now: '2026-03-30T09:58', settings })
+  const id = await book(shop.db, await addRentalItem(shop.db), new Date('2026-03-31T10:00').getTime())
+  await shop.open(`/rental/${id}`)
+  await shop.setClock('2026-03-30T10:03')
+  await button(page, 'Batalkan sewa').click()
+  await expect(page.getByRole('dialog')).toContainText('Toko menahan Rp 100.000 dari DP')
+  await page.getByRole('dialog').getByRole('button', { name: 'Batalkan sewa' }).click()
+  await expect(main(page)).toContainText('Dibatalkan')
+  await expect(main(page)).not.toContainText('Deposit dikembalikan')
+})
+
 test('a quick second tap meets no button that has taken the place of the first', async ({
   openShop,
   page,

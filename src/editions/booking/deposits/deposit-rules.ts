@@ -70,16 +70,18 @@ export interface CloseOptions {
   cutoffHours?: number
   userId?: string | null
   now?: number
+  /** When the question opened that named the terms; they hold for as long as it takes to answer. */
+  askedAt?: number
 }
 
 /** What the shop keeps of the deposit when the booking is canceled, or when nobody came. */
 export function keptOnEnding(
   { deposit, startAt }: { deposit: number; startAt: number },
   ending: 'CANCEL' | 'NO_SHOW' | 'RENTAL_EXPIRED',
-  { rule = REFUND_RULE, cutoffHours = 0, now = Date.now() }: CloseOptions,
+  { rule = REFUND_RULE, cutoffHours = 0, now = Date.now(), askedAt = now }: CloseOptions,
 ): number {
   return ending === 'CANCEL'
-    ? keptOnCancel(deposit, rule, startAt, now, cutoffHours)
+    ? keptOnCancel(deposit, rule, startAt, askedAt, cutoffHours)
     : keptAmount(deposit, rule)
 }
 

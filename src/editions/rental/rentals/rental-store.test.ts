@@ -27,12 +27,14 @@ test('of two who book the last unit at once, one gets it', async () => {
 test.each([
   { close: cancelRental, now: march(10, 9), status: 'CANCELED', fee: 'Biaya pembatalan' },
   { close: cancelRental, now: march(9, 6), status: 'CANCELED', fee: undefined },
+  // Answered after the limit, but asked before it.
+  { close: cancelRental, now: march(10, 9), askedAt: march(9, 6), status: 'CANCELED', fee: undefined },
   { close: expireRental, now: march(9, 6), status: 'EXPIRED', fee: 'Biaya sewa tidak diambil' },
-])('a booking that is $status is charged $fee, once', async ({ close, now, status, fee }) => {
+])('a booking that is $status is charged $fee, once', async ({ close, status, fee, ...times }) => {
   const db = await openTestShop()
   const shiftId = await startShift(db, 0)
   const id = await book(db, await addRentalItem(db), march(10, 12))
-  const options = { rule: { policy: 'KEEP_PERCENT', percent: 40 }, cutoffHours: 24, now } as const
+  const options = { rule: { policy: 'KEEP_PERCENT', percent: 40 }, cutoffHours: 24, ...times } as const
   await close(db, id, options)
   const kept = fee ? 40_000 : 0
   expect(await getRental(db, id)).toMatchObject({ status, depositRefunded: 100_000 - kept, orderId: null })

@@ -1,6 +1,5 @@
-import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
-import { useAppStore, useUserId } from '../../../core/shop/app-store'
+import { useAppStore } from '../../../core/shop/app-store'
 import { openChat } from '../../../customers/open-chat'
 import { appointmentReminder, timeRange } from '../../../editions/booking/appointments/appointment-rules'
 import { AppointmentStatusChip } from '../../../editions/booking/appointments/appointment-status-chip'
@@ -12,8 +11,9 @@ import {
   cancelAppointment,
   markNoShow,
 } from '../../../editions/booking/appointments/appointment-store'
-import { keptOnEnding, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { keptOnEnding } from '../../../editions/booking/deposits/deposit-rules'
 import { useDepositOutcome } from '../../../editions/booking/deposits/use-deposit-outcome'
+import { useEndingQuestion } from '../../../editions/booking/deposits/use-ending-question'
 import { dropFromCart, useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { useT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
@@ -38,17 +38,11 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
   const mayLeaveUnsaved = useMayLeaveUnsaved()
   const outcomeOf = useDepositOutcome()
   const settings = useAppStore((state) => state.settings)
-  const userId = useUserId()
-  const [question, setQuestion] = useState<{ ending: AppointmentEnding; askedAt: number } | null>(null)
-  const ask = (ending: AppointmentEnding) => setQuestion({ ending, askedAt: Date.now() })
-
-  const { ending, askedAt } = question ?? UNASKED
+  const { ending, isAsking, terms, ask, stopAsking } = useEndingQuestion<AppointmentEnding>('CANCEL')
   const { title, body, end } = ENDINGS[ending]
-  const options = { rule: ruleOf(settings), cutoffHours: settings.cancelCutoffHours, userId }
-  const kept = keptOnEnding(appointment, ending, { ...options, now: askedAt })
   const close = useAction(
     async () => {
-      await end(db, appointment.id, options).catch(onFailure)
+      await end(db, appointment.id, terms).catch(onFailure)
       dropFromCart('APPOINTMENT', appointment.id)
       await onClosed()
     },
@@ -75,18 +69,16 @@ export function AppointmentActions({ appointment, onClosed, onFailure }: Appoint
       </ButtonRow>
       <ConfirmDialog
         destructive
-        visible={question !== null}
+        visible={isAsking}
         title={t(title)}
-        message={outcomeOf(appointment, kept, body)}
+        message={outcomeOf(appointment, keptOnEnding(appointment, ending, terms), body)}
         confirmLabel={t(title)}
         action={close}
-        onCancel={() => setQuestion(null)}
+        onCancel={stopAsking}
       />
     </Card>
   )
 }
-
-const UNASKED = { ending: 'CANCEL', askedAt: 0 } as const
 
 const ENDINGS = {
   NO_SHOW: { title: 'appt.noShow', body: 'appt.noShowBody', end: markNoShow },

@@ -30,7 +30,8 @@ import { usePlayControls } from './use-play-controls'
 export function PlayPage({ view, reload }: SessionPageProps) {
   const t = useT()
   const { push } = useNavigate()
-  const { session, bill, freeStations, packages, reservations, loadedAt } = view
+  const now = useNow(MINUTE)
+  const { session, bill, freeStations, packages, reservations } = view
   const { status, orderId } = session
   const controls = usePlayControls(session.id, reload)
   const [shown, setShown] = useState<'snack' | 'move' | 'extend' | 'stop' | 'cancel' | null>(null)
@@ -138,7 +139,7 @@ export function PlayPage({ view, reload }: SessionPageProps) {
         options={freeStations}
         icon="game-controller-outline"
         subOf={({ id, rate }) => {
-          const next = nearReservation(reservations, id, loadedAt)
+          const next = nearReservation(reservations, id, now)
           return joinPresent([
             t('arena.ratePerHour', { amount: formatRupiah(rate) }),
             next?.reservedAt && t('arena.bookedAt', { time: toTimeText(next.reservedAt) }),

@@ -1,14 +1,14 @@
-import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
+import { MINUTE } from '../../../core/format/day'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { durationText } from '../../../editions/arena/sale/play-duration'
 import { keptOnReservation, reservationLate } from '../../../editions/arena/sessions/reservation-rules'
 import { cancelReservation } from '../../../editions/arena/sessions/reservation-store'
-import { ruleOf } from '../../../editions/booking/deposits/deposit-rules'
 import { givenBack } from '../../../editions/booking/deposits/given-back'
+import { useEndingQuestion } from '../../../editions/booking/deposits/use-ending-question'
 import { useT } from '../../../i18n/use-t'
+import { useNow } from '../../../platform/use-now'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
 import { KeyValueRow } from '../../../ui/cards/key-value-row'
@@ -19,24 +19,17 @@ import { Screen } from '../../../ui/page/screen'
 import { ErrorText } from '../../../ui/text/error-text'
 import { type SessionPageProps, timeOrDash, useSessionStep } from './session-view'
 
-export function ReservationPage({ view: { session, loadedAt }, reload }: SessionPageProps) {
+export function ReservationPage({ view: { session }, reload }: SessionPageProps) {
   const t = useT()
   const db = useDatabase()
   const { back, replace } = useNavigate()
-  const settings = useAppStore((state) => state.settings)
-  const userId = useUserId()
-  const [asking, setAsking] = useState<'noShow' | 'cancelReservation' | null>(null)
+  const question = useEndingQuestion<'noShow' | 'cancelReservation'>('cancelReservation')
+  const { ending, ask, stopAsking } = question
   const step = useSessionStep(reload)
   const { id, stationId, deposit, note } = session
-  const isLate = reservationLate(session, loadedAt)
+  const isLate = reservationLate(session, useNow(MINUTE))
 
-  // The question and the cancellation go by the same instant: the amounts shown are the amounts applied.
-  const terms = {
-    noShow: asking === 'noShow',
-    rule: ruleOf(settings),
-    cutoffHours: settings.cancelCutoffHours,
-    now: loadedAt,
-  }
+  const terms = { ...question.terms, now: question.terms.askedAt, noShow: ending === 'noShow' }
   const kept = keptOnReservation(session, terms)
   const outcome = t('arena.dpOutcome', {
     kept: formatRupiah(kept),
@@ -44,9 +37,9 @@ export function ReservationPage({ view: { session, loadedAt }, reload }: Session
   })
 
   function confirm() {
-    setAsking(null)
+    stopAsking()
     void step.run(async () => {
-      await cancelReservation(db, id, { ...terms, userId })
+      await cancelReservation(db, id, terms)
       back()
     })
   }
@@ -77,24 +70,18 @@ export function ReservationPage({ view: { session, loadedAt }, reload }: Session
         {deposit > 0 && <KeyValueRow label={t('arena.dpLabel')} value={formatRupiah(deposit)} />}
         {note && <KeyValueRow label={t('arena.note')} value={note} />}
       </Card>
-      <Button label={t('arena.noShow')} variant="secondary" onPress={() => setAsking('noShow')} />
-      <Button
-        label={t('arena.cancelReservation')}
-        variant="ghost"
-        onPress={() => setAsking('cancelReservation')}
-      />
+      <Button label={t('arena.noShow')} variant="secondary" onPress={() => ask('noShow')} />
+      <Button label={t('arena.cancelReservation')} variant="ghost" onPress={() => ask('cancelReservation')} />
       <ErrorText text={step.error} />
-      {asking && (
-        <ConfirmDialog
-          visible
-          destructive
-          title={t(`arena.${asking}Title`)}
-          message={deposit > 0 ? outcome : ''}
-          confirmLabel={t(`arena.${asking}`)}
-          onConfirm={confirm}
-          onCancel={() => setAsking(null)}
-        />
-      )}
+      <ConfirmDialog
+        destructive
+        visible={question.isAsking}
+        title={t(`arena.${ending}Title`)}
+        message={deposit > 0 ? outcome : ''}
+        confirmLabel={t(`arena.${ending}`)}
+        onConfirm={confirm}
+        onCancel={stopAsking}
+      />
     </Screen>
   )
 }

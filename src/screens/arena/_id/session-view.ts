@@ -21,7 +21,6 @@ interface SessionView {
   reservations: PlaySession[]
   /** What it can be extended by. */
   packages: ArenaPackage[]
-  loadedAt: number
 }
 
 export interface SessionPageProps {
@@ -45,7 +44,6 @@ export async function loadSessionView(db: Statements, id: string | null): Promis
     freeStations,
     reservations: reservationsOf(live),
     packages: station ? packagesFor(packages, station) : packages,
-    loadedAt: Date.now(),
   }
 }
 

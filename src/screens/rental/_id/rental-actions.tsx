@@ -1,11 +1,10 @@
-import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore, useUserId } from '../../../core/shop/app-store'
-import { keptOnEnding, ruleOf } from '../../../editions/booking/deposits/deposit-rules'
+import { keptOnEnding } from '../../../editions/booking/deposits/deposit-rules'
 import { givenBack } from '../../../editions/booking/deposits/given-back'
+import { useEndingQuestion } from '../../../editions/booking/deposits/use-ending-question'
 import { RemindButton } from '../../../editions/rental/reminders/remind-button'
 import { depositText } from '../../../editions/rental/rentals/deposit-text'
 import { isOut, notPickedUp } from '../../../editions/rental/rentals/due-list'
@@ -43,26 +42,17 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
   const t = useT()
   const db = useDatabase()
   const { push } = useNavigate()
-  const settings = useAppStore((state) => state.settings)
-  const userId = useUserId()
-  // The dialog keeps its words while it fades.
-  const [{ ending, isAsking }, setQuestion] = useState(UNASKED)
-  const stopAsking = () => setQuestion({ ending, isAsking: false })
+  const { ending, isAsking, terms, ask, stopAsking } = useEndingQuestion<Ending>('CANCEL')
   const endButton = (way: Ending, variant: 'secondary' | 'danger') => (
-    <Button
-      label={t(TITLES[way])}
-      variant={variant}
-      onPress={() => setQuestion({ ending: way, isAsking: true })}
-    />
+    <Button label={t(TITLES[way])} variant={variant} onPress={() => ask(way)} />
   )
 
   const { id, status, orderId } = rental
   const isNoShow = notPickedUp(rental, now)
-  const options = { rule: ruleOf(settings), cutoffHours: settings.cancelCutoffHours, userId }
   const writes = {
-    CANCEL: () => cancelRental(db, id, options),
-    RENTAL_EXPIRED: () => expireRental(db, id, options),
-    LOST: () => markRentalLost(db, { rentalId: id, userId }),
+    CANCEL: () => cancelRental(db, id, terms),
+    RENTAL_EXPIRED: () => expireRental(db, id, terms),
+    LOST: () => markRentalLost(db, { rentalId: id, userId: terms.userId }),
   }
   const end = useAction(() => change(writes[ending]).then(stopAsking), { refusals: [SALE_REFUSALS] })
 
@@ -96,7 +86,7 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
         message={
           ending === 'LOST'
             ? lossText(t, rental)
-            : depositText(t, ending, rental, keptOnEnding(rental, ending, { ...options, now }))
+            : depositText(t, ending, rental, keptOnEnding(rental, ending, terms))
         }
         confirmLabel={t(TITLES[ending])}
         action={end}
@@ -105,8 +95,6 @@ export function RentalActions({ rental, now, change, onExtend }: RentalActionsPr
     </>
   )
 }
-
-const UNASKED: { ending: Ending; isAsking: boolean } = { ending: 'CANCEL', isAsking: false }
 
 const TITLES = { CANCEL: 'rental.cancel', RENTAL_EXPIRED: 'rental.expire', LOST: 'rental.lost' } as const
 
