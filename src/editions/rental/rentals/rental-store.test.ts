@@ -49,6 +49,15 @@ test.each([
   expect(await fileContent(db)).toBe(before)
 })
 
+test('units that were picked up early are out from then on', async () => {
+  const db = await openTestShop()
+  const item = await addRentalItem(db)
+  const id = await book(db, item, march(12), { qty: 2 })
+  await book(db, item, march(9), { duration: 1 })
+  await markPickedUp(db, id, march(10))
+  await expect(book(db, item, march(10), { duration: 1 })).rejects.toThrow('not-available')
+})
+
 test('an extension reaches up to the next booking, and is not added twice from one view', async () => {
   const db = await openTestShop()
   const item = await addRentalItem(db)

@@ -7,8 +7,10 @@ export interface RentalUsage {
   unitsBooked: number
 }
 
+// What was picked up early is out already.
 const BOOKED_RANGES_SQL = `
-  SELECT qty, start_at AS startAt, end_at AS endAt, status, returned_at AS returnedAt FROM rentals
+  SELECT qty, COALESCE(picked_up_at, start_at) AS startAt, end_at AS endAt, status, returned_at AS returnedAt
+  FROM rentals
   WHERE product_id = ? AND status IN (${BLOCKING_STATUSES.map((status) => `'${status}'`).join(', ')})
     AND deleted_at IS NULL AND id IS NOT ?`
 
