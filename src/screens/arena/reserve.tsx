@@ -15,6 +15,8 @@ import { type PlayerDraft, PlayerFields, playerOf } from '../../editions/arena/s
 import { createReservation } from '../../editions/arena/sessions/reservation-store'
 import { listStations } from '../../editions/arena/stations/station-store'
 import { DepositFields, parseDeposit } from '../../editions/booking/deposits/deposit-fields'
+import { endHasPassed } from '../../editions/rental/sale/rental-periods'
+import type { TextKey } from '../../i18n/dictionaries'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { ChipGroup } from '../../ui/controls/chips'
@@ -61,9 +63,10 @@ export function ReserveScreen() {
             start={start}
             refresh={followUntouched}
             check={(draft) => {
-              const { at, minutes, deposit } = numbersOf(draft)
+              const { minutes, deposit } = numbersOf(draft)
+              const fault = startFault(draft)
               return {
-                date: at === null && t('rental.badStart'),
+                date: fault && t(fault),
                 minutes: minutes === null && t('arena.minutesInvalid'),
                 name: !playerOf(draft).customerName && t('arena.nameRequired'),
                 deposit: deposit === null && t('arena.dpInvalid'),
@@ -103,7 +106,7 @@ function ReservationFields({
   stations: readonly ArenaStation[]
 }) {
   const t = useT()
-  const isBadStart = numbersOf(form.draft).at === null
+  const fault = startFault(form.draft)
   return (
     <>
       <Field label={t('arena.station')}>
@@ -112,7 +115,7 @@ function ReservationFields({
           {...form.choice('stationId')}
         />
       </Field>
-      <Box aria-invalid={isBadStart || undefined} style={START}>
+      <Box aria-invalid={fault ? true : undefined} style={START}>
         <DateTimePair>
           <DateField
             label={t('rental.startDate')}
@@ -126,7 +129,7 @@ function ReservationFields({
             {...form.text('time')}
           />
         </DateTimePair>
-        <FieldError text={isBadStart && t('rental.badStart')} />
+        <FieldError text={fault && t(fault)} />
       </Box>
       <MinutesFields {...form.text('minutes')} />
       <PlayerFields customer={form.choice('customer')} name={form.text('name')} />
@@ -164,6 +167,13 @@ function firstDraft(stationId: string): ReservationDraft {
 
 function numbersOf({ date, time, minutes, deposit }: ReservationDraft) {
   return { at: parseStart(date, time), minutes: parseMinutes(minutes), deposit: parseDeposit(deposit) }
+}
+
+/** Late in the evening, "00:30" may be typed without the next day. */
+function startFault(draft: ReservationDraft): TextKey | null {
+  const { at, minutes } = numbersOf(draft)
+  if (at === null) return 'rental.badStart'
+  return minutes !== null && endHasPassed(at + minutes * MINUTE, Date.now()) ? 'arena.endPast' : null
 }
 
 const QUARTER = 15 * MINUTE

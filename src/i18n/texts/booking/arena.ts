@@ -83,6 +83,7 @@ export const arena = {
   'arena.warnHint': ['Kartu stasiun menyala saat sisa waktu segini', 'The station card lights up with this much time left'],
   'arena.altOnBody': ['Tarif lain di jam tertentu (malam) atau di akhir pekan', 'Another rate at certain hours (evening) or on weekends'],
   'arena.minutesInvalid': ['Isi menit 1–1440', 'Enter 1–1440 minutes'],
+  'arena.endPast': ['Waktu mainnya sudah lewat. Ubah tanggal atau jam mulai.', 'That time to play is already over. Change the start date or time.'],
   'arena.nameRequired': ['Nama wajib diisi', 'A name is required'],
   'arena.dpInvalid': ['DP tidak valid', 'Invalid DP'],
   'arena.rateRequired': ['Isi tarif', 'Enter a rate'],
