@@ -176,9 +176,10 @@ function unitFields(product: CartProduct, unit: UnitChoice, qty: number) {
   }
 }
 
-function isSameItem(line: CartLine, added: CartLine): boolean {
+export function isSameItem(line: CartLine, added: CartLine): boolean {
   return (
     line.productId === added.productId &&
+    (line.productId !== null || line.name === added.name) &&
     line.variantId === added.variantId &&
     line.unitId === added.unitId &&
     sameContainer(line.container, added.container) &&

@@ -1,6 +1,5 @@
 import { addCustomItem } from '../../../cashier/cart/cart'
 import { type Cart, type CartLine, EMPTY_CART } from '../../../cashier/cart/cart-types'
-import { sameLink } from '../../../sales/checkout/service-checkout'
 import type { PlaySession } from '../arena-types'
 import { altWindowText, rateText } from '../billing/play-texts'
 import type { ChargeLine, Stint, TimeCharge } from '../billing/time-charge'
@@ -37,35 +36,6 @@ export function checkoutCart(session: Played, charge: TimeCharge, bill: Cart, ne
       ...(deposit > 0 ? { deposit, depositMethod } : { depositMethod: null }),
     },
   }
-}
-
-export const settlesSession = (cart: Cart, id: string) => sameLink(cart.serviceLink, { kind: 'PLAY', id })
-
-/**
- * The session's lines as they are now, with what the cashier had already set in its cart. Goods that were rung
- * up there are on no snack bill: they stay, as a line of their own or as a larger quantity.
- */
-export function mergeCheckoutCart(current: Cart, fresh: Cart): Cart {
-  if (!sameLink(current.serviceLink, fresh.serviceLink)) return fresh
-  const earlier = new Map(
-    identities(current.lines).map((identity, index) => [identity, current.lines[index]]),
-  )
-  const freshIdentities = identities(fresh.lines)
-  const lines = fresh.lines.map((line, index) => {
-    const before = earlier.get(freshIdentities[index] ?? '')
-    if (!before) return line
-    const { lineDiscount, note, qty } = before
-    return {
-      ...line,
-      ...(lineDiscount && { lineDiscount }),
-      ...(!line.locked && { note, qty: Math.max(line.qty, qty) }),
-    }
-  })
-  const rungUp = [...earlier].flatMap(([identity, line]) =>
-    line && !line.locked && !freshIdentities.includes(identity) ? [line] : [],
-  )
-  const { lines: _lines, serviceLink: _link, tableLabel: _table, ...chosen } = current
-  return { ...fresh, ...chosen, lines: [...lines, ...rungUp] }
 }
 
 /** What a line stays known by when its key, its quantity or its minutes change. Equal lines are numbered. */

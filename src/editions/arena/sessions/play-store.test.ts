@@ -8,11 +8,11 @@ import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { sell, startShift } from '../../../sales/testing/sale-fixtures'
 import { serviceSaleInput } from '../../booking/sale/service-sale-input'
+import { dropFromCart, takeIntoCart } from '../../booking/services/use-service-checkout'
 import { loadBill } from '../snacks/snack-bill-store'
 import { addSnack, changeSnacks, stepSnack } from '../snacks/snack-changes'
 import { saveStation } from '../stations/station-store'
 import { addStation, EVENING_RATE, FLAT_RATE, reserve, startPlay, timeAt } from '../testing/arena-fixtures'
-import { mergeCheckoutCart } from './checkout-cart'
 import {
   cancelSession,
   extendSession,
@@ -106,29 +106,31 @@ test('a snack that is added after the stop reaches the cart that is waiting, and
   await stopSession(db, id, timeAt('11:00'))
   const store = useCartStore.getState
   const discount = { type: 'PERCENT', value: 10 } as const
-  store().load({ ...(await sessionCheckoutCart(db, id)), discount }, null)
+  await takeIntoCart(db, await sessionCheckoutCart(db, id))
+  store().setDiscount(discount)
   for (const { key } of store().cart.lines) store().setLineDiscount(key, discount)
 
   const shown = await loadBill(db, await requireSession(db, id, ['STOPPED']))
   for (const line of shown.lines) await changeSnacks(db, id, stepSnack(shown, line, 1))
   await changeSnacks(db, id, addSnack(chips, null))
-  const merged = mergeCheckoutCart(store().cart, await sessionCheckoutCart(db, id))
-  for (const cart of [store().cart, merged]) {
-    expect(linesOf(cart).slice(1)).toEqual(['2 Teh', '1 Keripik'])
-    expect([cart.discount, ...cart.lines.map((line) => line.lineDiscount ?? null)]).toEqual([
-      discount,
-      discount,
-      discount,
-      null,
-    ])
-  }
-  await settle(db, merged)
+  const waiting = store().cart
+  await takeIntoCart(db, await sessionCheckoutCart(db, id))
+  const { cart } = store()
+  expect(cart).toEqual(waiting)
+  expect(linesOf(cart).slice(1)).toEqual(['2 Teh', '1 Keripik'])
+  expect([cart.discount, ...cart.lines.map((line) => line.lineDiscount ?? null)]).toEqual([
+    discount,
+    discount,
+    discount,
+    null,
+  ])
+  await settle(db, cart)
   expect(await getProduct(db, tea.id)).toMatchObject({ stock: 7 })
-  await expect(settle(db, merged)).rejects.toThrow('service-closed')
+  await expect(settle(db, cart)).rejects.toThrow('service-closed')
   await expect(changeSnacks(db, id, addSnack(tea, null))).rejects.toThrow('bad-status')
 })
 
-test('goods that were rung up in the waiting cart outlast a new checkout; a snack taken off the bill does not', async () => {
+test('what the cashier added to the waiting cart, or took out, outlasts a new checkout and the end of the session', async () => {
   const { db, b } = await openArena()
   const [tea, chips, water] = [
     await addProduct(db, { name: 'Teh' }),
@@ -136,16 +138,20 @@ test('goods that were rung up in the waiting cart outlast a new checkout; a snac
     await addProduct(db, { name: 'Air' }),
   ]
   const id = await startPlay(db, b, { now: timeAt('10:00') })
-  for (const snack of [chips, tea]) await changeSnacks(db, id, addSnack(snack, null))
+  for (const snack of [chips, tea, chips]) await changeSnacks(db, id, addSnack(snack, null))
   await stopSession(db, id, timeAt('11:00'))
   const store = useCartStore.getState
-  store().load(await sessionCheckoutCart(db, id), null)
+  await takeIntoCart(db, await sessionCheckoutCart(db, id))
   for (const product of [tea, water]) store().addProduct(product)
+  store().setQty(store().cart.lines.find(({ name }) => name === 'Keripik')?.key ?? '', 1)
   const shown = await loadBill(db, await requireSession(db, id, ['STOPPED']))
-  for (const line of shown.lines.slice(0, 1)) await changeSnacks(db, id, stepSnack(shown, line, -1))
+  for (const line of shown.lines) await changeSnacks(db, id, stepSnack(shown, line, 1))
+  await takeIntoCart(db, await sessionCheckoutCart(db, id))
+  expect(linesOf(store().cart).slice(1)).toEqual(['2 Keripik', '3 Teh', '1 Air'])
 
-  const merged = mergeCheckoutCart(store().cart, await sessionCheckoutCart(db, id))
-  expect(linesOf(merged).slice(1)).toEqual(['2 Teh', '1 Air'])
+  await cancelSession(db, id)
+  dropFromCart('PLAY', id)
+  expect(linesOf(store().cart)).toEqual(['1 Teh', '1 Air'])
 })
 
 test('a reservation clashes only with one that overlaps it on its station', async () => {

@@ -1,6 +1,5 @@
 import { type AddProductOptions, addProduct, type CartProduct, setQty } from '../../../cashier/cart/cart'
 import { whenCartIsFree } from '../../../cashier/cart/cart-lock'
-import { useCartStore } from '../../../cashier/cart/cart-store'
 import type { Cart, CartLine } from '../../../cashier/cart/cart-types'
 import { gateGrosir } from '../../../cashier/pricing/pricing'
 import type { ShopDatabase } from '../../../core/database/database'
@@ -8,8 +7,9 @@ import { newId } from '../../../core/database/ids'
 import { hasFeature } from '../../../core/edition/features'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
+import { changeInCart } from '../../booking/services/use-service-checkout'
 import { UNPAID_STATUSES } from '../arena-types'
-import { identities, settlesSession } from '../sessions/checkout-cart'
+import { identities } from '../sessions/checkout-cart'
 import { requireSession } from '../sessions/session-store'
 import { loadBill, saveBill } from './snack-bill-store'
 
@@ -43,6 +43,5 @@ export async function changeSnacks(db: ShopDatabase, sessionId: string, change: 
   await whenCartIsFree()
   const bill = await loadBill(db, await requireSession(db, sessionId, UNPAID_STATUSES))
   await saveBill(db, sessionId, change(bill), taxConfigFrom(useAppStore.getState().settings))
-  const { cart } = useCartStore.getState()
-  if (settlesSession(cart, sessionId)) useCartStore.setState({ cart: change(cart) })
+  changeInCart('PLAY', sessionId, change)
 }

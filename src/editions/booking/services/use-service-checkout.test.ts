@@ -72,6 +72,58 @@ test('a record that was changed sells what it holds now, beside what the cashier
   expect(useCartStore.getState().cart).toMatchObject({ lines: [soap], serviceLink: undefined })
 })
 
+const [cut, colour] = ['Potong', 'Cat']
+test.each([
+  {
+    done: 'a friend is paid along',
+    inCart: { [cut]: 2 },
+    changed: { [colour]: 1, [cut]: 1 },
+    ended: { [cut]: 1 },
+  },
+  {
+    done: 'the service was swapped',
+    inCart: { [colour]: 1 },
+    changed: { [colour]: 1 },
+    ended: { [colour]: 1 },
+  },
+  {
+    done: 'one of three seats is not paid',
+    seats: 3,
+    inCart: { [cut]: 2 },
+    changed: { [colour]: 2 },
+    ended: {},
+  },
+])('a record governs only what it brought: $done', async ({ seats = 1, inCart, changed, ended }) => {
+  const booked = (name: string): Cart => ({
+    ...linked('a'),
+    lines: [cartLine({ key: `${name} booked`, name, qty: seats })],
+  })
+  const change = () =>
+    useCartStore.setState(({ cart }) => ({
+      cart: {
+        ...cart,
+        lines: Object.entries(inCart).map(([name, qty]) =>
+          cartLine({ key: name === cut ? `${cut} booked` : name, name, qty }),
+        ),
+      },
+    }))
+  const lines = () =>
+    Object.fromEntries(useCartStore.getState().cart.lines.map(({ name, qty }) => [name, qty]))
+
+  await takeIntoCart(db, booked(cut))
+  change()
+  await takeIntoCart(db, booked(cut))
+  expect(lines()).toEqual(inCart)
+  await followInCart(db, async () => booked(colour))
+  expect(lines()).toEqual(changed)
+
+  useCartStore.getState().clear()
+  await takeIntoCart(db, booked(cut))
+  change()
+  dropFromCart('APPOINTMENT', 'a')
+  expect(lines()).toEqual(ended)
+})
+
 test('a record whose last line was taken out goes to the cashier again', async () => {
   await takeIntoCart(db, linked('a', 5000))
   expect(useCartStore.getState().hasParked).toBe(false)

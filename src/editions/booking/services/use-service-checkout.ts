@@ -2,16 +2,17 @@ import { create } from 'zustand'
 import { attachCustomer } from '../../../cashier/cart/attach-customer'
 import { withCartLock } from '../../../cashier/cart/cart-lock'
 import { useCartStore } from '../../../cashier/cart/cart-store'
-import type { Cart, CartLine } from '../../../cashier/cart/cart-types'
+import type { Cart } from '../../../cashier/cart/cart-types'
 import type { ShopDatabase } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
-import { followUntouched, isSameValue } from '../../../core/database/same-value'
+import { followUntouched } from '../../../core/database/same-value'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { checkoutDecision, sameLink } from '../../../sales/checkout/service-checkout'
 import { holdOrder, isHeld } from '../../../sales/held/held-order-store'
 import type { ServiceKind, ServiceLink } from '../sale/service-link'
+import { followBrought, withoutBrought } from './brought-lines'
 
 /** Takes the cart of a service record to the cashier. Call it inside an action. */
 export function useServiceCheckout(): (prepared: Cart) => Promise<void> {
@@ -39,6 +40,15 @@ export async function followInCart(
   if (prepared) await withCartLock(async () => void (await takeIntoCart(db, prepared)))
 }
 
+/** A record that changes step by step while it is in the cart, as the snacks of a play session. */
+export function changeInCart(kind: ServiceKind, id: string, change: (cart: Cart) => Cart): void {
+  const { cart } = useCartStore.getState()
+  if (!sameLink(cart.serviceLink, { kind, id })) return
+  const before = broughtInto(cart)
+  if (before) brought = change(before)
+  useCartStore.setState({ cart: change(cart) })
+}
+
 /**
  * After a record ended without its sale: its cart could never be paid, and would keep every other record out. Goods
  * that were rung up with it stay.
@@ -46,7 +56,8 @@ export async function followInCart(
 export function dropFromCart(kind: ServiceKind, id: string): void {
   const { cart, load, clear } = useCartStore.getState()
   if (!sameLink(cart.serviceLink, { kind, id })) return
-  const lines = sameLink(brought?.serviceLink, cart.serviceLink) ? rungUpBeside(brought, cart) : []
+  const before = broughtInto(cart)
+  const lines = before ? withoutBrought(cart.lines, before.lines) : []
   if (lines.length > 0) load({ ...cart, lines, serviceLink: undefined }, null)
   else clear()
 }
@@ -79,36 +90,32 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
   return true
 }
 
-/** The cart as the record that it settles had brought it, before the cashier changed anything. */
+/** The newest cart that a record has brought, before the cashier changed anything. */
 let brought: Cart | null = null
+
+const broughtInto = ({ serviceLink }: Cart) => (sameLink(brought?.serviceLink, serviceLink) ? brought : null)
 
 /**
  * The cashier's changes stay, and so do goods that were rung up. What was left alone follows the record: it may sell
  * another service by now, or to another customer, and with an outdated deposit it could never be paid.
  */
 function followRecord(cart: Cart, now: Cart) {
-  const before = sameLink(brought?.serviceLink, now.serviceLink) ? brought : null
+  const before = broughtInto(now)
   const { serviceLink } = now
   if (!before) return { ...factsOf(cart), lines: cart.lines, serviceLink }
-  const isSame = isSameValue(before.lines.map(soldBy), now.lines.map(soldBy))
-  brought = isSame ? { ...now, lines: before.lines } : now
+  brought = now
   return {
     ...followUntouched(factsOf(cart), factsOf(before), factsOf(now)),
-    lines: isSame ? cart.lines : [...now.lines, ...rungUpBeside(before, cart)],
+    lines: followBrought(cart.lines, before.lines, now.lines),
     serviceLink,
   }
 }
-
-const rungUpBeside = (before: Cart | null, cart: Cart) =>
-  cart.lines.filter(({ key }) => !before?.lines.some((line) => line.key === key))
 
 const factsOf = ({ customerId: id, customerName: name, staffName, note }: Cart) => ({
   customer: { id, name },
   staffName,
   note,
 })
-
-const soldBy = ({ productId, variantId, name, qty }: CartLine) => [productId, variantId, name, qty]
 
 const nameable = ({ id, name }: { id: string | null; name: string | null }) =>
   id && name ? { id, name } : null

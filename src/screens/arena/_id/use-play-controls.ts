@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { whenCartIsFree } from '../../../cashier/cart/cart-lock'
-import { useCartStore } from '../../../cashier/cart/cart-store'
 import { useDatabase } from '../../../core/database/database-context'
 import { useNavigate } from '../../../core/routes/navigate'
 import type { ArenaPackage, ArenaStation } from '../../../editions/arena/arena-types'
-import { mergeCheckoutCart, settlesSession } from '../../../editions/arena/sessions/checkout-cart'
 import {
   cancelSession,
   extendSession,
@@ -33,9 +31,7 @@ export function usePlayControls(id: string, reload: () => Promise<void>) {
   async function openCheckout() {
     const fresh = await inTurn(() => sessionCheckoutCart(db, id))
     await whenCartIsFree()
-    const { cart, clear } = useCartStore.getState()
-    if (settlesSession(cart, id)) clear()
-    await checkout(mergeCheckoutCart(cart, fresh))
+    await checkout(fresh)
   }
 
   const run = (task: () => Promise<unknown>) => void step.run(task)
