@@ -1,5 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { cartWith } from '../src/cashier/testing/cart-fixtures'
+import { createAppointment, updateAppointment } from '../src/editions/booking/appointments/appointment-store'
+import { addService, appointmentInput } from '../src/editions/booking/testing/booking-fixtures'
 import { hold, sell } from '../src/sales/testing/sale-fixtures'
 import { button, fillCart } from './rig/counter'
 import { Shop } from './rig/shop'
@@ -116,6 +118,29 @@ test('a window that gets the shop back offers nothing that the other one has sol
   await button(shop.page, 'Cetak lagi').click()
   await expect(button(shop.page, 'Cetak lagi')).toBeHidden()
   expect(shop.printer.takePrintout().lines).not.toEqual([])
+  await shop.open('/cart')
+  await expect(shop.page.getByText('Keranjang masih kosong')).toBeVisible()
+})
+
+test('an appointment that the other window has changed meanwhile is not paid as it was', async ({
+  openShop,
+  context,
+}) => {
+  const shop = await openShop({ edition: 'booking', bookingMode: 'APPOINTMENT' })
+  const booked = appointmentInput(await addService(shop.db), Date.now())
+  const id = await createAppointment(shop.db, booked)
+  await shop.open(`/appointment/${id}`)
+  await button(shop.page, 'Selesai & bayar').click()
+  await button(shop.page, 'Bayar Rp 80.000').waitFor()
+
+  const second = new Shop(await context.newPage(), { edition: 'booking' })
+  await second.page.goto('/')
+  await useHere(second.page)
+  await updateAppointment(second.db, id, { ...booked, deposit: 50_000 })
+
+  await shop.page.bringToFront()
+  await useHere(shop.page)
+  await unlock(shop.page)
   await shop.open('/cart')
   await expect(shop.page.getByText('Keranjang masih kosong')).toBeVisible()
 })

@@ -26,8 +26,12 @@ async function takeBack(since: number): Promise<void> {
   await openHere()
   const shop = shopState.getState()
   if (shop.kind !== 'open') return
-  const { dropOvertakenCart } = await import('../../sales/held/overtaken-cart')
+  const [{ dropOvertakenCart }, { dropOvertakenRecord }] = await Promise.all([
+    import('../../sales/held/overtaken-cart'),
+    import('../../editions/booking/services/overtaken-record'),
+  ])
   await dropOvertakenCart(shop.db, since)
+  await dropOvertakenRecord(shop.db, since)
 }
 
 const PAGE: Style = { height: '100%' }
