@@ -79,6 +79,23 @@ export function checkClash(
   return { count, overbooked, staffBusy, blocked: mode === 'BLOCK' && (overbooked || staffBusy) }
 }
 
+interface AgreedSlot {
+  startAt: number
+  productId: string | null
+  variantId: string | null
+  staffName: string | null
+}
+
+/** Whether a change leaves time, service and staff alone: then it ends when it did, and clashes with nothing new. */
+export function keepsSlot(before: AgreedSlot, after: AgreedSlot): boolean {
+  return (
+    before.startAt === after.startAt &&
+    before.productId === after.productId &&
+    before.variantId === after.variantId &&
+    staffKey(before.staffName) === staffKey(after.staffName)
+  )
+}
+
 /** What meets the day of `time`, in order; `carriedOver` began on an earlier day. */
 export function dayList<Entry extends Span>(
   list: readonly Entry[],

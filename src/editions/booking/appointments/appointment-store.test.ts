@@ -67,6 +67,17 @@ test('a change moves only the difference in cash, and does not clash with itself
   expect(await getAppointment(db, id)).toMatchObject({ deposit: 0, depositMethod: null, endAt: march(5, 11) })
 })
 
+test('a service that takes longer by now keeps nobody from adding a deposit, only from moving', async () => {
+  const [id, next] = [await book(), await book({ startAt: march(5, 11) })]
+  const longer = { service: { ...service, durationMin: 75 }, guard: BLOCK }
+  await updateAppointment(db, id, input({ ...longer, deposit: 50_000, note: 'Poni' }))
+  expect(await getAppointment(db, id)).toMatchObject({ deposit: 50_000, note: 'Poni', endAt: march(5, 11) })
+  for (const change of [{ startAt: march(5, 10, 5) }, { staffName: 'Ani' }])
+    await expect(updateAppointment(db, id, input({ ...longer, ...change }))).rejects.toThrow('clash')
+  await updateAppointment(db, next, input({ ...longer, startAt: march(5, 12) }))
+  expect(await getAppointment(db, next)).toMatchObject({ endAt: march(5, 13, 15) })
+})
+
 test.each([
   { end: markNoShow, policy: 'KEEP_DP', hoursBefore: 30, kept: 100_000 },
   { end: markNoShow, policy: 'REFUND', hoursBefore: 0, kept: 0 },

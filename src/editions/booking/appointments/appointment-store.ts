@@ -23,6 +23,7 @@ import {
   checkClash,
   dayList,
   isBooked,
+  keepsSlot,
 } from './appointment-rules'
 
 export class AppointmentError extends Refusal<'clash' | 'bad-status'> {
@@ -116,8 +117,10 @@ export function updateAppointment(
   return inTransaction(db, async (tx) => {
     const before = await getBooked(tx, id)
     if (!before) throw new AppointmentError('bad-status')
-    await refuseClash(tx, input, id)
-    await updateColumns(tx, 'appointments', id, editableColumns(input, at))
+    const isKept = keepsSlot(before, { ...input.service, ...input })
+    if (!isKept) await refuseClash(tx, input, id)
+    const end = isKept && { end_at: before.endAt }
+    await updateColumns(tx, 'appointments', id, { ...editableColumns(input, at), ...end })
     await settleDepositWithin(tx, before, input, { source: 'APPOINTMENT', userId: input.userId, at })
   })
 }

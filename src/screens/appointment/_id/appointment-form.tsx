@@ -97,12 +97,7 @@ export function AppointmentForm({ appointment, services, start, onFailure, child
             error={form.errors.serviceKey}
             {...form.choice('serviceKey')}
           />
-          <StartFields
-            form={form}
-            durationMin={serviceOf(form.draft)?.durationMin ?? null}
-            ownId={appointment?.id ?? null}
-            guard={guard}
-          />
+          <StartFields form={form} appointment={appointment} service={serviceOf(form.draft)} guard={guard} />
           <StaffChips
             label={t('appt.staff')}
             own={appointment?.staffName ?? null}

@@ -1,8 +1,18 @@
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { parseStart } from '../../../core/format/clock'
+import { MINUTE } from '../../../core/format/day'
 import type { AppointmentDraft } from '../../../editions/booking/appointments/appointment-draft'
-import { appointmentEnd, type ClashSlot } from '../../../editions/booking/appointments/appointment-rules'
-import { type ClashGuard, checkBookingClash } from '../../../editions/booking/appointments/appointment-store'
+import {
+  appointmentEnd,
+  type ClashSlot,
+  keepsSlot,
+} from '../../../editions/booking/appointments/appointment-rules'
+import {
+  type Appointment,
+  type ClashGuard,
+  checkBookingClash,
+} from '../../../editions/booking/appointments/appointment-store'
+import type { ServiceOption } from '../../../editions/booking/services/service-options'
 import { StartRow } from '../../../editions/booking/services/start-row'
 import { useT } from '../../../i18n/use-t'
 import { Notice } from '../../../ui/feedback/notice'
@@ -11,21 +21,28 @@ import { ErrorText } from '../../../ui/text/error-text'
 
 interface StartFieldsProps {
   form: Form<AppointmentDraft>
-  durationMin: number | null
-  ownId: string | null
+  /** Null for a new one. */
+  appointment: Appointment | null
+  service: ServiceOption | undefined
   guard: ClashGuard
 }
 
 /** When the appointment begins, when it ends, and what else is booked then. */
-export function StartFields({ form, durationMin, ownId, guard }: StartFieldsProps) {
+export function StartFields({ form, appointment, service, guard }: StartFieldsProps) {
   const { dateText, timeText, staffName } = form.draft
   const startAt = parseStart(dateText, timeText)
-  const slot = startAt !== null && {
-    startAt,
-    endAt: appointmentEnd(startAt, durationMin),
-    excludeId: ownId,
-    staffName,
-  }
+  const kept =
+    appointment && service && startAt !== null && keepsSlot(appointment, { ...service, startAt, staffName })
+      ? appointment
+      : null
+  const durationMin = kept ? (kept.endAt - kept.startAt) / MINUTE : (service?.durationMin ?? null)
+  const slot = startAt !== null &&
+    !kept && {
+      startAt,
+      endAt: appointmentEnd(startAt, durationMin),
+      excludeId: appointment?.id ?? null,
+      staffName,
+    }
   return (
     <>
       <StartRow
