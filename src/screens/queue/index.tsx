@@ -94,7 +94,11 @@ export function QueueScreen() {
         title={t('queue.staleClose')}
         message={t('queue.staleBody')}
         confirmLabel={t('queue.staleClose')}
-        onConfirm={() => confirm(() => closeStaleTickets(db))}
+        onConfirm={() =>
+          confirm(async () => {
+            for (const id of await closeStaleTickets(db)) dropFromCart('QUEUE', id)
+          })
+        }
         onCancel={() => setQuestion(null)}
       />
       <ConfirmDialog

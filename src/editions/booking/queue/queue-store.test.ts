@@ -52,10 +52,10 @@ test('those in service come first, by their start', async () => {
 })
 
 test('at midnight an open ticket turns stale, and closing those leaves today alone', async () => {
-  await take(march(4, 23, 59))
+  const stale = await take(march(4, 23, 59))
   const { id } = await take(march(5))
   expect([await countWaiting(db), await countStaleTickets(db)]).toEqual([1, 1])
-  expect([await closeStaleTickets(db), await closeStaleTickets(db)]).toEqual([1, 0])
+  expect([await closeStaleTickets(db), await closeStaleTickets(db)]).toEqual([[stale.id], []])
   expect(await listOpenTickets(db)).toMatchObject([{ id, note: null }])
 })
 

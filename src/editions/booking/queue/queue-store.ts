@@ -69,8 +69,16 @@ export const countDoneToday = (db: Statements, now = Date.now()) => count(db, TO
 /** Those that earlier days left open. */
 export const countStaleTickets = (db: Statements, now = Date.now()) => count(db, STALE_WHERE, now)
 
-export async function closeStaleTickets(db: Statements, now = Date.now()): Promise<number> {
-  return (await db.run(CLOSE_STALE_SQL, [now, startOfDay(now)])).changes
+/** Gives the tickets that it has closed. */
+export function closeStaleTickets(db: ShopDatabase, now = Date.now()): Promise<string[]> {
+  const today = startOfDay(now)
+  return inTransaction(db, async (tx) => {
+    const stale = await tx.getAll<{ id: string }>(`SELECT id FROM queue_tickets WHERE ${STALE_WHERE}`, [
+      today,
+    ])
+    await tx.run(CLOSE_STALE_SQL, [now, today])
+    return stale.map(({ id }) => id)
+  })
 }
 
 export async function startTicket(db: Statements, id: string, now = Date.now()): Promise<void> {
