@@ -3,6 +3,7 @@ import { EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { NO_TAX } from '../../../cashier/pricing/pricing'
 import { inTransaction, type ShopDatabase, type Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
+import { MINUTE } from '../../../core/format/day'
 import { createSale } from '../../../sales/checkout/create-sale'
 import { HELD_MONEY_NOTES } from '../../../sales/checkout/sale-input'
 
@@ -52,4 +53,19 @@ export async function closeWithKeptFee(
     afterSave: (tx, { id }) => close(tx, id),
   })
   return sale.id
+}
+
+/**
+ * What went back of the deposit of a closed record `r`, when it closed and since: of a sale that it paid and that was
+ * refunded, its share. The sale of a fee is not named by the record; it was written as the record closed.
+ */
+export function depositGivenBack(deposit: string): string {
+  const kept = `(${deposit} - r.deposit_refunded)`
+  return `(r.deposit_refunded + IIF(${kept} > 0, COALESCE((
+    SELECT ${kept} * 1.0 * o.refunded_amount / o.grand_total FROM orders o
+    WHERE o.id = COALESCE(r.order_id, (
+      SELECT f.id FROM orders f JOIN payments p ON p.order_id = f.id AND p.note = '${HELD_MONEY_NOTES.keptDownPayment}'
+      WHERE f.status = 'PAID' AND f.paid_at >= r.updated_at AND f.paid_at < r.updated_at + ${MINUTE}
+        AND f.grand_total = ${kept} AND f.customer_id IS r.customer_id
+      ORDER BY f.paid_at LIMIT 1))), 0), 0))`
 }

@@ -3,7 +3,13 @@ import type { Statements } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { refund } from '../../../sales/testing/sale-fixtures'
-import { appointmentCart, createAppointment, getAppointment } from '../appointments/appointment-store'
+import {
+  appointmentCart,
+  cancelAppointment,
+  createAppointment,
+  getAppointment,
+  markNoShow,
+} from '../appointments/appointment-store'
 import { addBooking, addToWaitlist, cancelBooking } from '../sessions/seat-store'
 import { cancelSession, createSession } from '../sessions/session-store'
 import {
@@ -39,6 +45,19 @@ async function insert(db: Statements, table: string, columns: string, rows: (str
       ...row,
     ])
 }
+
+test('a fee that was given back is not kept', async () => {
+  const db = await openTestShop()
+  const booked = appointmentInput(await addService(db), Date.now(), { deposit: 50_000 })
+  const rule = { policy: 'KEEP_PERCENT', percent: 60 } as const
+  for (const end of [markNoShow, markNoShow, cancelAppointment])
+    await end(db, await createAppointment(db, booked), { rule })
+  const [fee] = await db.getAll<{ id: string }>('SELECT id FROM orders')
+  const fates = async () => apptDp(await loadApptDp(db, 0, Number.MAX_SAFE_INTEGER))
+  expect(await fates()).toMatchObject({ kept: 60_000, refunded: 90_000 })
+  await refund(db, fee?.id ?? '')
+  expect(await fates()).toMatchObject({ kept: 30_000, refunded: 120_000 })
+})
 
 test('appointments count on their local day, and every rupiah of their deposits has one fate', async () => {
   const db = await openTestShop()

@@ -4,6 +4,7 @@ import { mergeRows, sumOf } from '../../../reports/frame/row-sums'
 import { readSlicedRows, readSlices } from '../../../reports/frame/steady-reading'
 import { localDay } from '../../../reports/overview/sql-pieces'
 import type { AppointmentStatus } from '../appointments/appointment-rules'
+import { depositGivenBack } from '../deposits/kept-fee'
 import type { SessionStatus } from '../sessions/session-rules'
 import { SEATS_TAKEN_SQL } from '../sessions/session-store'
 
@@ -125,8 +126,9 @@ const APPT_DAILY_SQL = `
   SELECT ${localDay('start_at')} AS day, status, COUNT(*) AS n FROM appointments WHERE ${STARTING} GROUP BY 1, 2`
 
 const APPT_DP_SQL = `
-  SELECT status, TOTAL(deposit) AS deposit, TOTAL(deposit_refunded) AS refunded
-  FROM appointments WHERE deposit > 0 AND ${STARTING} GROUP BY status`
+  SELECT status, TOTAL(deposit) AS deposit,
+    TOTAL(IIF(status IN ('CANCELED', 'NO_SHOW'), ${depositGivenBack('r.deposit')}, deposit_refunded)) AS refunded
+  FROM appointments r WHERE deposit > 0 AND ${STARTING} GROUP BY status`
 
 const APPT_HELD_SQL = `
   SELECT a.id, a.service_name AS name, c.name AS customer, a.start_at AS startAt,

@@ -1,5 +1,6 @@
 import type { Statements } from '../../../core/database/database'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
+import { depositGivenBack } from '../../booking/deposits/kept-fee'
 import type { RentalStatus } from '../rentals/rental-record'
 import { IS_OPEN } from '../rentals/rental-store'
 import {
@@ -139,12 +140,14 @@ const CLOSED_USAGE_SQL = `
   SELECT ${SPAN}, r.returned_at AS "to" FROM rentals r
   WHERE r.status IN ('RETURNED', 'LOST') AND "from" < ? AND ${CLOSED_IN_PERIOD}`
 
+const GIVEN_BACK = depositGivenBack('r.deposit_amount')
+
 const CLOSED_DEPOSIT_SQL = `
-  SELECT COUNT(*) AS count, TOTAL(r.deposit_amount) AS deposited, TOTAL(r.deposit_refunded) AS refunded
+  SELECT COUNT(*) AS count, TOTAL(r.deposit_amount) AS deposited, TOTAL(${GIVEN_BACK}) AS refunded
   FROM rentals r
   WHERE r.status IN ('RETURNED', 'LOST', 'CANCELED', 'EXPIRED') AND r.deposit_amount > 0 AND ${CLOSED_IN_PERIOD}`
 
 const LOSS_SQL = `
   SELECT ${RENTAL}, r.status, r.rent_amount AS rent, r.deposit_amount AS deposit,
-    r.deposit_refunded AS refunded, ${CLOSED_AT} AS at
+    ${GIVEN_BACK} AS refunded, ${CLOSED_AT} AS at
   FROM rentals r WHERE r.status IN ('LOST', 'EXPIRED') AND ${CLOSED_IN_PERIOD} ORDER BY at DESC`

@@ -1,11 +1,13 @@
 import { sumOf } from '../../../reports/frame/row-sums'
+import { apptDp } from '../../booking/reports/booking-figures'
 import { loadApptDp, loadHeldAppointments } from '../../booking/reports/booking-report-store'
 import { heldFromAppointments, heldFromWorkOrders } from '../../booking/reports/held-deposits'
 import { loadServiceSales, loadStaffPerformance } from '../../booking/reports/service-sales-store'
 import { loadOpenWorkOrders } from '../../booking/reports/work-order-flow-store'
 import { loadRentalFees } from '../../rental/reports/rental-fees-store'
-import { debtors, lossTotals, topRenters } from '../../rental/reports/rental-figures'
+import { debtors, depositOutcome, lossTotals, topRenters } from '../../rental/reports/rental-figures'
 import {
+  loadClosedDeposits,
   loadEarnedRentals,
   loadFeeRows,
   loadLossRows,
@@ -17,6 +19,12 @@ import { loadWorkPayments } from '../../workorder/reports/orders/work-report-sto
 import { loadJasaRows, loadPartRows, loadServiceRows } from '../../workorder/reports/sold-lines-store'
 import { loadMechanicRows } from '../../workorder/reports/workshop/mechanics-store'
 import { amounts, having, inPeriod } from './figures'
+
+/** What the shop has of the deposits that it kept, by the sale and the first line which they paid. */
+const KEPT_DEPOSITS = `(
+  SELECT o.id AS order_id, p.amount * o.share AS amount,
+    (SELECT name_snapshot FROM order_items WHERE order_id = o.id ORDER BY rowid LIMIT 1) AS fee
+  FROM paid o JOIN payments p ON p.order_id = o.id AND p.note IN ('Deposit', 'DP ditahan'))`
 
 export const readServices = having('services', async (db, { from, to }) => ({
   'top-services': {
@@ -42,6 +50,13 @@ export const readAppointments = having('appointments', async (db, { from, to }) 
     'deposits of the': [
       amounts(await loadApptDp(db, from, to), 'status', 'deposit'),
       `SELECT status, SUM(deposit) FROM appointments WHERE ${inPeriod('start_at')} GROUP BY status`,
+    ],
+    // A fee is of the day on which it was kept, not of the appointment's: only of all times are they the same.
+    'deposits ever kept': [
+      apptDp(await loadApptDp(db, 0, Number.MAX_SAFE_INTEGER)).kept,
+      `SELECT SUM(p.amount * (1 - o.refunded_amount * 1.0 / o.grand_total))
+        FROM orders o JOIN payments p ON p.order_id = o.id AND p.note = 'DP ditahan'
+        JOIN order_items i ON i.order_id = o.id AND i.name_snapshot IN ('Biaya tidak datang', 'Biaya pembatalan')`,
     ],
   },
   'dp-appointments': {
@@ -141,12 +156,16 @@ export const readRentals = having('rentals', async (db, { from, to }) => {
         sumOf(await loadOpenRentals(db), 'deposit'),
         "SELECT SUM(deposit_amount - deposit_refunded) FROM rentals WHERE status IN ('RESERVED', 'PICKED_UP', 'LATE')",
       ],
+      kept: [
+        depositOutcome(await loadClosedDeposits(db, from, to)).kept,
+        `SELECT SUM(amount) FROM ${KEPT_DEPOSITS}`,
+      ],
     },
     'rental-lost': {
       'deposits kept': [
         lossTotals(lost).kept,
-        `SELECT SUM(deposit_amount - deposit_refunded) FROM rentals
-          WHERE status IN ('LOST', 'EXPIRED') AND ${inPeriod('COALESCE(returned_at, updated_at)')}`,
+        `SELECT SUM(amount) FROM ${KEPT_DEPOSITS} WHERE fee = 'Biaya sewa tidak diambil'
+          OR order_id IN (SELECT order_id FROM rentals WHERE status = 'LOST')`,
       ],
     },
   }
