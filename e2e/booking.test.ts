@@ -302,6 +302,22 @@ test('a day of class sessions', async ({ openShop, page }) => {
   await tapTwice(page, 'Daftarkan')
   await shown(page, '1 dari 3 kursi terisi')
   await expect(field(page, /^Catatan sesi/)).toHaveValue('Bawa matras')
+
+  // The class was planned without a variant: whoever pays says which.
+  for (const variant of [
+    ['Umum', 90_000],
+    ['Mahasiswa', 45_000],
+  ])
+    await shop.db.run(
+      `INSERT INTO product_variants (id, product_id, name, price, created_at, updated_at)
+       SELECT ?1, id, ?1, ?2, 1, 1 FROM products WHERE name = 'Kelas Yoga'`,
+      variant,
+    )
+  await press(page, 'Simpan perubahan')
+  await press(page, '09:00–10:00 Kelas Yoga')
+  await party('Bu Nita', 'Hadir & bayar').click()
+  await press(page, /^Mahasiswa/)
+  await button(page, 'Bayar Rp 45.000').waitFor()
   await shop.open('/reminders')
   await shown(page, 'Bu Nita')
 

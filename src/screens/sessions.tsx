@@ -4,6 +4,7 @@ import { useShownPeriod, useToday } from '../core/format/use-today'
 import { useNavigate } from '../core/routes/navigate'
 import { useUserId } from '../core/shop/app-store'
 import { DaySwitcher } from '../editions/booking/day-switcher'
+import { withTodaysPrice } from '../editions/booking/services/service-store'
 import { generateScheduledSessions } from '../editions/booking/sessions/schedule-store'
 import { listSessionsDay } from '../editions/booking/sessions/session-store'
 import { failureTextOf } from '../i18n/failure-text'
@@ -58,5 +59,6 @@ async function loadSessionsDay(db: ShopDatabase, day: number, userId: string | n
     reportError(cause)
     failure = { cause }
   }
-  return { failure, sessions: await listSessionsDay(db, day) }
+  const sessions = await withTodaysPrice(db, await listSessionsDay(db, day), { areClasses: true })
+  return { failure, sessions }
 }

@@ -1,5 +1,5 @@
-import { formatRupiah } from '../../core/format/money'
 import { timeRange } from '../../editions/booking/appointments/appointment-rules'
+import { type ServicePrice, servicePriceText } from '../../editions/booking/services/service-options'
 import { seatsLeft } from '../../editions/booking/sessions/session-rules'
 import type { ClassSession } from '../../editions/booking/sessions/session-store'
 import { TimeBlock } from '../../editions/booking/time-block'
@@ -8,9 +8,14 @@ import type { Style } from '../../theme/style'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { RecordRow } from '../../ui/lists/record-row'
 
-export function SessionCard({ session, onPress }: { session: ClassSession; onPress: () => void }) {
+interface SessionCardProps {
+  session: ClassSession & { today: ServicePrice }
+  onPress: () => void
+}
+
+export function SessionCard({ session, onPress }: SessionCardProps) {
   const t = useT()
-  const { serviceName, staffName, price, capacity, taken } = session
+  const { serviceName, staffName, today, capacity, taken } = session
   const time = timeRange(session.startAt, session.endAt)
   const isCanceled = session.status === 'CANCELED'
   const isFull = !isCanceled && seatsLeft(capacity, taken) === 0
@@ -20,7 +25,7 @@ export function SessionCard({ session, onPress }: { session: ClassSession; onPre
       leading={<TimeBlock time={time} />}
       label={`${time} ${serviceName}`}
       title={serviceName}
-      subtitle={[staffName, formatRupiah(price)]}
+      subtitle={[staffName, servicePriceText(today, t)]}
       chips={
         isCanceled ? (
           <StatusChip tone="danger" label={t('sess.status.CANCELED')} />

@@ -14,6 +14,7 @@ import {
   startTicket,
   ticketCart,
 } from '../../editions/booking/queue/queue-store'
+import { withTodaysPrice } from '../../editions/booking/services/service-store'
 import { dropFromCart, useServiceCheckout } from '../../editions/booking/services/use-service-checkout'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../../ui/controls/button'
@@ -124,5 +125,5 @@ async function loadQueue(db: Statements) {
     countDoneToday(db, now),
     countStaleTickets(db, now),
   ])
-  return { tickets, done, stale }
+  return { tickets: await withTodaysPrice(db, tickets), done, stale }
 }

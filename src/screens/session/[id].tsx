@@ -2,6 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRecordId, useRouteParams } from '../../core/routes/navigate'
 import { NoServicesPage } from '../../editions/booking/services/service-fields'
+import { withOpenVariants } from '../../editions/booking/services/service-options'
 import { listServices } from '../../editions/booking/services/service-store'
 import { listBookings, listWaitlist } from '../../editions/booking/sessions/seat-store'
 import { newSessionDraft, sessionDraftOf } from '../../editions/booking/sessions/session-draft'
@@ -45,7 +46,7 @@ export function SessionScreen() {
 
 async function loadSessionPage(db: Statements, id: string | null, day: string | undefined) {
   if (!id) {
-    const services = await listServices(db)
+    const services = await listClassServices(db)
     return {
       services,
       session: null,
@@ -55,10 +56,12 @@ async function loadSessionPage(db: Statements, id: string | null, day: string | 
     }
   }
   const [services, session, bookings, waitlist] = await Promise.all([
-    listServices(db),
+    listClassServices(db),
     getSession(db, id),
     listBookings(db, id),
     listWaitlist(db, id),
   ])
   return session && { services, session, bookings, waitlist, start: sessionDraftOf(session) }
 }
+
+const listClassServices = async (db: Statements) => withOpenVariants(await listServices(db))

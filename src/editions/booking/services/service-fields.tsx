@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react'
 import { ProductChips } from '../../../catalog/products/product-chips'
-import { formatRupiah } from '../../../core/format/money'
 import { useAppStore } from '../../../core/shop/app-store'
-import { useTermT } from '../../../i18n/use-t'
+import { useT, useTermT } from '../../../i18n/use-t'
 import { ChipGroup } from '../../../ui/controls/chips'
 import { EmptyState } from '../../../ui/feedback/empty-state'
 import { Field } from '../../../ui/fields/field'
 import { Screen } from '../../../ui/page/screen'
 import { parseStaffNames, staffKey, staffOptions } from '../sale/staff-names'
-import { type ServiceOption, serviceName } from './service-options'
+import { type ServiceOption, serviceName, servicePriceText } from './service-options'
 
 interface ChoiceProps {
   label: string
@@ -23,6 +22,7 @@ interface ServiceChipsProps extends ChoiceProps {
 
 /** Chooses a service by its key; the label tells its price. */
 export function ServiceChips({ label, services, error, ...choice }: ServiceChipsProps) {
+  const t = useT()
   const chosen = services.find(({ key }) => key === choice.value)
   const options = services.map((service) => ({
     value: service.key,
@@ -31,7 +31,7 @@ export function ServiceChips({ label, services, error, ...choice }: ServiceChips
     hasPhoto: service.hasPhoto,
   }))
   return (
-    <Field label={chosen ? `${label} · ${formatRupiah(chosen.price)}` : label} error={error}>
+    <Field label={chosen ? `${label} · ${servicePriceText(chosen, t)}` : label} error={error}>
       <ProductChips options={options} {...choice} />
     </Field>
   )

@@ -1,3 +1,7 @@
+import { promoPrice } from '../../../catalog/products/promo-price'
+import { formatRupiah } from '../../../core/format/money'
+import type { Translator } from '../../../i18n/translate'
+import { groupRows } from '../../../reports/frame/row-sums'
 import type { ServiceLine } from './service-cart'
 
 /** One thing that can be booked: a product, or one of its variants. */
@@ -7,7 +11,12 @@ export interface ServiceOption extends Omit<ServiceLine, 'qty' | 'note'> {
   durationMin: number | null
   sessionSeats: number | null
   hasPhoto: boolean
+  /** It has variants, and whoever pays says which: the price is the lowest. */
+  isOpen?: boolean
 }
+
+/** What a service costs, before any member discount. */
+export type ServicePrice = Pick<ServiceOption, 'price' | 'discountPrice' | 'isOpen'>
 
 /** The service as a record noted it when it was booked. The name holds that of the variant. */
 export interface BookedService {
@@ -23,6 +32,23 @@ export function serviceKey(productId: string, variantId: string | null): string 
 
 export function serviceName({ name, variantName }: Pick<ServiceOption, 'name' | 'variantName'>): string {
   return variantName ? `${name} · ${variantName}` : name
+}
+
+/** With each service that has variants also as itself, for a class that leaves them open. */
+export function withOpenVariants(services: readonly ServiceOption[]): ServiceOption[] {
+  return groupRows(services, ({ productId }) => productId).flatMap(([productId, own]) => {
+    const [first] = own
+    if (!first?.variantId) return own
+    const price = Math.min(...own.map((variant) => variant.price))
+    const key = serviceKey(productId, null)
+    return [{ ...first, key, variantId: null, variantName: null, price, isOpen: true }, ...own]
+  })
+}
+
+/** What the till takes today. */
+export function servicePriceText({ price, discountPrice, isOpen }: ServicePrice, t: Translator): string {
+  const text = formatRupiah(promoPrice({ price, discountPrice }).price)
+  return isOpen ? t('product.from', { price: text }) : text
 }
 
 /** Null once the service has left the catalogue. */

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { archiveProduct } from '../../../catalog/products/product-store'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { loadTexts, translate } from '../../../i18n/translate'
 import { addService } from '../testing/booking-fixtures'
-import { serviceName } from './service-options'
-import { bookedServiceLine, listServices } from './service-store'
+import { serviceName, servicePriceText } from './service-options'
+import { bookedServiceLine, listServices, withTodaysPrice } from './service-store'
 
 test('services are the active products, or their live variants, by name', async () => {
   const db = await openTestShop()
@@ -38,10 +39,24 @@ test('a booked service sells at the price of today, and as it was booked once it
     qty: 2,
   })
 
+  const told = async () =>
+    (await withTodaysPrice(db, [booked])).map(({ price, today }) => [price, today.price])
+  expect(await told()).toEqual([[30_000, 35_000]])
+
   await archiveProduct(db, productId)
+  expect(await told()).toEqual([[30_000, 30_000]])
   expect(await bookedServiceLine(db, booked)).toMatchObject({
     productId: null,
     name: 'Potong · Anak',
     price: 30_000,
   })
+})
+
+test.each([
+  { price: { price: 80_000, discountPrice: 60_000 }, text: 'Rp 60.000' },
+  { price: { price: 80_000, discountPrice: null }, text: 'Rp 80.000' },
+  { price: { price: 80_000, discountPrice: null, isOpen: true }, text: 'Mulai Rp 80.000' },
+])('a service is offered at the price that is charged: $text', async ({ price, text }) => {
+  await loadTexts('id')
+  expect(servicePriceText(price, (key, params) => translate('id', key, params))).toBe(text)
 })

@@ -5,9 +5,11 @@ import {
   type BookedService,
   optionOf,
   type ServiceOption,
+  type ServicePrice,
   serviceKey,
   serviceLineFor,
   serviceName,
+  withOpenVariants,
 } from './service-options'
 
 /** Every active product that is not for rent; one with variants is offered only as those. Without the photos. */
@@ -21,8 +23,35 @@ export async function bookedServiceLine(
   booked: BookedService,
   qty = 1,
 ): Promise<ServiceLine> {
-  const rows = await db.getAll<ServiceRow>(`${SELECT_SERVICES} AND p.id = ?`, [booked.productId])
-  return serviceLineFor(optionOf(rows.map(toServiceOption), booked), booked, qty)
+  return serviceLineFor(optionOf(await servicesOf(db, [booked]), booked), booked, qty)
+}
+
+/** The variants of which a booked service has yet to name one; none for most. */
+export async function listOpenVariants(
+  db: Statements,
+  booked: Pick<BookedService, 'productId' | 'variantId'>,
+): Promise<{ id: string; name: string; price: number }[]> {
+  if (booked.variantId) return []
+  return (await servicesOf(db, [booked])).flatMap(({ variantId: id, variantName: name, price }) =>
+    id ? [{ id, name: name ?? '', price }] : [],
+  )
+}
+
+/**
+ * Records with what their service costs today; their own `price` is that of the day on which they were booked. Only
+ * classes leave variants open.
+ */
+export async function withTodaysPrice<Booked extends BookedService>(
+  db: Statements,
+  records: readonly Booked[],
+  { areClasses = false } = {},
+): Promise<(Booked & { today: ServicePrice })[]> {
+  const listed = await servicesOf(db, records)
+  const services = areClasses ? withOpenVariants(listed) : listed
+  return records.map((record) => ({
+    ...record,
+    today: optionOf(services, record) ?? { price: record.price, discountPrice: null },
+  }))
 }
 
 /** The service as it was booked: queue tickets, appointments and sessions keep it in the same columns. */
@@ -50,6 +79,18 @@ const SELECT_SERVICES = `
   WHERE p.deleted_at IS NULL AND p.status = 1 AND p.rental_unit IS NULL`
 
 const SERVICES_SQL = `${SELECT_SERVICES} ORDER BY p.name COLLATE NOCASE, v.sort, v.name COLLATE NOCASE`
+
+async function servicesOf(
+  db: Statements,
+  booked: readonly Pick<BookedService, 'productId'>[],
+): Promise<ServiceOption[]> {
+  const ids = JSON.stringify(booked.map(({ productId }) => productId))
+  const rows = await db.getAll<ServiceRow>(
+    `${SELECT_SERVICES} AND p.id IN (SELECT value FROM json_each(?))`,
+    [ids],
+  )
+  return rows.map(toServiceOption)
+}
 
 type ServiceRow = Omit<ServiceOption, 'key' | 'trackStock' | 'hasPhoto'> & {
   trackStock: number

@@ -93,6 +93,12 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
 /** The newest cart that a record has brought, before the cashier changed anything. */
 let brought: Cart | null = null
 
+/** The cart that such a record has brought, while it is the one to be settled. */
+export function broughtBy(kind: ServiceKind, id: string): Cart | null {
+  const { cart } = useCartStore.getState()
+  return sameLink(cart.serviceLink, { kind, id }) ? broughtInto(cart) : null
+}
+
 const broughtInto = ({ serviceLink }: Cart) => (sameLink(brought?.serviceLink, serviceLink) ? brought : null)
 
 /**

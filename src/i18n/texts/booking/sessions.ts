@@ -52,6 +52,7 @@ export const sessions = {
   'sess.nextDay': ['Hari berikutnya', 'Next day'],
   'sess.today': ['Ke hari ini', 'Go to today'],
   'sess.service': ['Layanan', 'Service'],
+  'sess.variantOpen': ['Ditanya saat bayar', 'Asked at payment'],
   'sess.date': ['Tanggal', 'Date'],
   'sess.time': ['Jam mulai', 'Start time'],
   'sess.capacity': ['Jumlah kursi', 'Seats'],

@@ -1,6 +1,6 @@
-import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { canStart, type QueueTicket } from '../../../editions/booking/queue/queue-rules'
+import { type ServicePrice, servicePriceText } from '../../../editions/booking/services/service-options'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
@@ -13,7 +13,7 @@ import { AppText } from '../../../ui/text/app-text'
 
 interface TicketCardProps {
   /** An open one. */
-  ticket: QueueTicket
+  ticket: QueueTicket & { today: ServicePrice }
   onStart: () => void
   onFinish: () => void
   onCancel: () => void
@@ -22,7 +22,7 @@ interface TicketCardProps {
 export function TicketCard({ ticket, onStart, onFinish, onCancel }: TicketCardProps) {
   const t = useT()
   const styles = useStyles()
-  const { queueNo, customerName, serviceName, price, staffName, note, status } = ticket
+  const { queueNo, customerName, serviceName, today, staffName, note, status } = ticket
   const isServed = status === 'IN_SERVICE'
   const number = t('queue.number', { no: queueNo })
   return (
@@ -39,7 +39,7 @@ export function TicketCard({ ticket, onStart, onFinish, onCancel }: TicketCardPr
               {customerName ?? number}
             </AppText>
             <AppText variant="caption" tone="secondary">
-              {joinPresent([serviceName, formatRupiah(price), staffName])}
+              {joinPresent([serviceName, servicePriceText(today, t), staffName])}
             </AppText>
             {note && <AppText variant="caption">{note}</AppText>}
           </Box>

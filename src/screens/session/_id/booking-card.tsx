@@ -1,15 +1,21 @@
+import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
+import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { openChat } from '../../../customers/open-chat'
+import { listOpenVariants } from '../../../editions/booking/services/service-store'
 import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
-import { bookingCart, type SessionBooking } from '../../../editions/booking/sessions/seat-store'
+import { settlingCart } from '../../../editions/booking/sessions/booking-checkout'
+import type { SessionBooking } from '../../../editions/booking/sessions/seat-store'
 import { holdsSeats, isBookedSeat, sessionReminder } from '../../../editions/booking/sessions/session-rules'
 import type { ClassSession } from '../../../editions/booking/sessions/session-store'
 import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
+import { useAction } from '../../../ui/controls/use-action'
 import { StatusChip } from '../../../ui/feedback/status-chip'
+import { PickSheet } from '../../../ui/overlays/pick-sheet'
 import { useMayLeaveUnsaved } from '../../../ui/page/unfinished'
 import { PartyCard } from './party-card'
 
@@ -26,6 +32,13 @@ export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
   const checkout = useServiceCheckout()
   const mayLeaveUnsaved = useMayLeaveUnsaved()
   const shopName = useAppStore(({ settings }) => settings.shopName)
+  const [variants, setVariants] = useState<Awaited<ReturnType<typeof listOpenVariants>>>([])
+  const finish = useAction(async (variantId?: string) => {
+    if (!mayLeaveUnsaved()) return
+    const cart = await settlingCart(db, session, booking, variantId)
+    if (cart) await checkout(cart)
+    else setVariants(await listOpenVariants(db, session))
+  })
   const { customerName, customerPhone, seats, status, orderId } = booking
   const facts = [t('sess.bookingSeats', { seats }), t(`sess.bookingStatus.${status}`)]
   const remind = () => openChat(customerPhone, sessionReminder({ ...session, customerName, shopName, seats }))
@@ -38,11 +51,18 @@ export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
     >
       {isBookedSeat(status) && session.status === 'OPEN' && (
         <>
-          <Button
-            label={t('sess.finish')}
-            onPress={async () => {
-              if (mayLeaveUnsaved()) await checkout(await bookingCart(db, session, booking))
+          <Button label={t('sess.finish')} action={finish} />
+          <PickSheet
+            visible={variants.length > 0}
+            title={t('picker.variant')}
+            options={variants}
+            icon="person-outline"
+            subOf={({ price }) => formatRupiah(price)}
+            onPick={({ id }) => {
+              setVariants([])
+              void finish.run(id)
             }}
+            onClose={() => setVariants([])}
           />
           <Button label={t('sess.remind')} variant="secondary" icon="logo-whatsapp" onPress={remind} />
           <ButtonRow>

@@ -4,11 +4,12 @@ import { useDatabase } from '../../../core/database/database-context'
 import { followUntouched } from '../../../core/database/same-value'
 import { parseStart } from '../../../core/format/clock'
 import { useUserId } from '../../../core/shop/app-store'
-import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
+import { StaffChips } from '../../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../../editions/booking/services/service-options'
 import { StartRow } from '../../../editions/booking/services/start-row'
-import { followInCart } from '../../../editions/booking/services/use-service-checkout'
-import { bookingCart, listBookings } from '../../../editions/booking/sessions/seat-store'
+import { dropFromCart, followInCart } from '../../../editions/booking/services/use-service-checkout'
+import { settlingCart } from '../../../editions/booking/sessions/booking-checkout'
+import { listBookings } from '../../../editions/booking/sessions/seat-store'
 import { type SessionDraft, withService } from '../../../editions/booking/sessions/session-draft'
 import { capacityError } from '../../../editions/booking/sessions/session-rules'
 import {
@@ -22,6 +23,7 @@ import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { FormPage } from '../../../ui/page/form-page'
 import { ErrorText } from '../../../ui/text/error-text'
+import { ClassService } from './class-service'
 import type { SessionRunner } from './use-session-runner'
 
 interface SessionFormProps {
@@ -61,7 +63,10 @@ export function SessionForm({ session, services, start, runner, children }: Sess
         listBookings(db, session.id),
       ])
       const booking = bookings.find((one) => one.id === id)
-      return changed && booking ? bookingCart(db, changed, booking) : null
+      const cart = changed && booking ? await settlingCart(db, changed, booking) : null
+      // The class has another service by now, whose variant nobody has named yet.
+      if (booking && !cart) dropFromCart('SESSION', id)
+      return cart
     })
   }
 
@@ -88,8 +93,7 @@ export function SessionForm({ session, services, start, runner, children }: Sess
     >
       {(form) => (
         <>
-          <ServiceChips
-            label={t('sess.service')}
+          <ClassService
             services={services}
             error={form.errors.serviceKey}
             value={form.draft.serviceKey}

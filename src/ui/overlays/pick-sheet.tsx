@@ -1,8 +1,8 @@
-import type { Style } from '../../../theme/style'
-import { EmptyState } from '../../../ui/feedback/empty-state'
-import { RecordRow } from '../../../ui/lists/record-row'
-import { Sheet } from '../../../ui/overlays/sheet'
-import type { IconName } from '../../../ui/pictures/icon'
+import type { Style } from '../../theme/style'
+import { EmptyState } from '../feedback/empty-state'
+import { RecordRow } from '../lists/record-row'
+import type { IconName } from '../pictures/icon'
+import { Sheet } from './sheet'
 
 interface PickSheetProps<Option> {
   visible: boolean
@@ -10,14 +10,14 @@ interface PickSheetProps<Option> {
   options: readonly Option[]
   icon: IconName
   subOf: (option: Option) => string
-  /** What it says without options. */
-  empty: string
+  /** What it says without options, where there may be none. */
+  empty?: string
   /** The caller closes the sheet. */
   onPick: (option: Option) => void
   onClose: () => void
 }
 
-/** A plain choice of one station or one package. */
+/** A plain choice, made with one tap. */
 export function PickSheet<Option extends { id: string; name: string }>({
   options,
   icon,
@@ -28,7 +28,7 @@ export function PickSheet<Option extends { id: string; name: string }>({
 }: PickSheetProps<Option>) {
   return (
     <Sheet {...sheet} style={ROWS}>
-      {options.length === 0 && <EmptyState compact art="empty" title={empty} />}
+      {empty && options.length === 0 && <EmptyState compact art="empty" title={empty} />}
       {options.map((option) => (
         <RecordRow
           key={option.id}
