@@ -13,13 +13,13 @@ export const BOOKING_ISSUES: readonly FaqEntry[] = [
         'Janji bentrok kalau pada jam itu janjinya lebih banyak daripada kursi.',
         'Ketuk janjinya, ganti "Jam", lalu tekan "Simpan perubahan".',
         'Kursinya sebenarnya cukup? Naikkan "Jumlah kursi / bay" di Menu > "Cara kerja & petugas", lalu simpan.',
-        'Jam selesainya terlalu lama? Betulkan "Lama layanan (menit)" di tab Layanan, lalu simpan ulang janjinya.',
+        'Jam selesainya terlalu lama? Betulkan "Lama layanan (menit)" di tab Layanan. Janji memakainya begitu "Jam", layanan, atau petugasnya diganti.',
       ],
       en: [
         'An appointment clashes when there are more appointments than chairs at that time.',
         'Tap the appointment, change the "Time", then press "Save changes".',
         'You do have enough chairs? Raise "Chairs / bays" in Menu > "Working mode & staff", then save.',
-        'It ends too late? Correct "Service length (minutes)" on the Services tab, then save the appointment again.',
+        'It ends too late? Correct "Service length (minutes)" on the Services tab. An appointment takes it over once its "Time", service or staff changes.',
       ],
     },
     note: {
