@@ -83,26 +83,36 @@ test.each([
   expect(await listBoard(db)).toMatchObject([{ owed: state.remaining, lateCount: owing }])
 })
 
-test('a part payment that was returned whole is owed again, on a bill that can be changed', async () => {
-  const billId = await (await addTenancy(db)).billId()
-  const { orderId } = await pay(billId, 300_000)
-  await refund(db, orderId, [1])
-  expect(await getBill(db, billId)).toMatchObject({ bill: { paid: 0, refunded: 0 }, payments: [] })
-  expect(await listUnpaidBills(db)).toContainEqual(expect.objectContaining({ id: billId }))
+test.each([
+  { way: 'at once', steps: [[1, 1]] },
+  { way: 'the unpaid electricity first', steps: [[0, 1], [1]] },
+])(
+  'a part payment that was returned whole is owed again, on a bill that can be changed: $way',
+  async ({ steps }) => {
+    const billId = await (await addTenancy(db)).billId()
+    await addBillLine(db, billId, { ...METER, qty: 1, price: 100_000 })
+    const { orderId } = await pay(billId, 1_000_000)
+    for (const [minute, back] of steps.entries()) {
+      vi.setSystemTime(new Date(2026, 2, 30, 11, minute))
+      await refund(db, orderId, back)
+    }
+    expect(await getBill(db, billId)).toMatchObject({ bill: { paid: 0, refunded: 0 }, payments: [] })
+    expect(await listUnpaidBills(db)).toContainEqual(expect.objectContaining({ id: billId }))
 
-  await addBillLine(db, billId, { ...METER, qty: 1, price: 100_000 })
-  expect(await pay(billId, 1_100_000)).toMatchObject({
-    settled: true,
-    orderId: expect.not.stringMatching(orderId),
-  })
-})
+    await addBillLine(db, billId, { ...METER, qty: 1, price: 50_000 })
+    expect(await pay(billId, 1_150_000)).toMatchObject({
+      settled: true,
+      orderId: expect.not.stringMatching(orderId),
+    })
+  },
+)
 
 test('rent that was lowered by a refund, paid off and then returned is not owed again', async () => {
   const billId = await (await addTenancy(db)).billId()
   const { orderId } = await pay(billId, 300_000)
   await refund(db, orderId, [0.5])
-  await pay(billId, 200_000)
   vi.setSystemTime(new Date('2026-03-30T10:01'))
+  await pay(billId, 200_000)
   await refund(db, orderId, [0.5])
   expect((await getBill(db, billId))?.bill).toMatchObject({ paid: 0, refunded: 1_000_000, orderBalance: 0 })
 })

@@ -10,11 +10,12 @@ import type { BillPayment, KosBill, KosBillDetail, KosBillLine, NewBillLine } fr
 
 /**
  * True of an order `o` that pays its bill. A canceled one pays nothing, nor does one that was returned whole before
- * it was paid off: that one has a refund which took the rest of the debt before it gave money back.
+ * it was paid off: a refund took the last of its debt, with no payment after it.
  */
 const PAYS_BILL_SQL = `o.status = 'PAID' AND NOT (o.refund_status IS 'FULL' AND EXISTS (
-  SELECT 1 FROM refunds r JOIN payments p ON p.order_id = r.order_id AND p.type = 'REFUND' AND p.note = r.number
-  WHERE r.order_id = o.id AND p.amount < r.amount))`
+  SELECT 1 FROM refunds r LEFT JOIN payments p ON p.order_id = r.order_id
+    AND IIF(p.type = 'REFUND', p.note = r.number AND p.amount = r.amount, p.created_at > r.created_at)
+  WHERE r.order_id = o.id AND p.id IS NULL))`
 
 /** Gives bill `b` the order `o` that pays it. */
 export const PAYING_ORDER_JOIN = `LEFT JOIN orders o ON o.id = b.order_id AND ${PAYS_BILL_SQL}`
