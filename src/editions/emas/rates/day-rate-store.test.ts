@@ -27,7 +27,7 @@ const rate = (sellRate: number, kadarId = 'k', buybackRate: number | null = null
 })
 const priceOf = async (db: Statements, { id }: { id: string }) => (await getProduct(db, id))?.price
 
-test('two pages at once seed the kadars once, and deleted ones do not come back', async () => {
+test('two pages at once seed the kadars once; deleted ones do not come back, until they are made anew', async () => {
   const db = await openTestShop()
   const [, kadars] = await Promise.all([listKadars(db), listKadars(db)])
   expect(kadars).toMatchObject(DEFAULT_KADARS.map((kadar, index) => ({ ...kadar, sort: index + 1 })))
@@ -35,6 +35,9 @@ test('two pages at once seed the kadars once, and deleted ones do not come back'
   expect(await listKadars(db)).toEqual([])
   await saveKadar(db, { name: ' 20K ', purity: 833, buybackPercent: 90.5 })
   expect(await listKadars(db)).toMatchObject([{ name: '20K', buybackPercent: 90.5, sort: 8 }])
+  // A piece that was sold as the old 24K may still come back.
+  await saveKadar(db, { name: '24K', purity: 1000, buybackPercent: null })
+  expect(await listKadars(db)).toMatchObject([{ id: kadars[0]?.id, purity: 1000 }, { name: '20K' }])
 })
 
 test('a kadar stays while a piece of it is on sale, and is there again with a piece that comes back', async () => {

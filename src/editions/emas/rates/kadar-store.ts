@@ -46,15 +46,26 @@ export function saveKadar(
   const now = Date.now()
   const columns = { name: name.trim(), purity, buyback_percent: buybackPercent, updated_at: now }
   return inTransaction(db, async (tx) => {
-    if (id) {
-      await updateColumns(tx, 'gold_kadars', id, columns)
+    const savedId = id ?? (await restoredKadar(tx, columns.name))
+    if (savedId) {
+      await updateColumns(tx, 'gold_kadars', savedId, columns)
       await repriceGoldItems(tx)
-      return id
+      return savedId
     }
     const madeId = newId()
     await insertLast(tx, 'gold_kadars', { id: madeId, ...columns, created_at: now })
     return madeId
   })
+}
+
+/** A kadar that is made anew under its name is the old one: its pieces that come back have the rate of today. */
+async function restoredKadar(tx: Statements, name: string): Promise<string | undefined> {
+  const kadar = await tx.getFirst<{ id: string }>(
+    'SELECT id FROM gold_kadars WHERE name = ? AND deleted_at IS NOT NULL ORDER BY deleted_at DESC',
+    [name],
+  )
+  if (kadar) await tx.run('UPDATE gold_kadars SET deleted_at = NULL WHERE id = ?', [kadar.id])
+  return kadar?.id
 }
 
 /** Its rates stay, and so does its name on the pieces that were sold. */
