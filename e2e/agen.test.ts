@@ -56,7 +56,7 @@ test('gallons are lent, delivered, taken back, lost and refilled', async ({ open
   await button(page, 'Gagal diantar').click()
   await field(page, /^Alasan gagal/).fill('Rumah kosong')
   await button(page, 'Simpan').click()
-  await expect(page.getByText('0 menunggu · 1 gagal · 0 terantar · Rp 65.000')).toBeVisible()
+  await expect(page.getByText('0 menunggu · 1 gagal · 0 terantar · Rp 200.000')).toBeVisible()
   await page.clock.fastForward(60_000)
   await button(page, 'Antar lagi').click()
   await expect(page.getByText('Rumah kosong')).toBeHidden()

@@ -3,6 +3,7 @@ import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
+import { refund } from '../../../sales/testing/sale-fixtures'
 import { addReturnable, sellContainers } from '../testing/container-fixtures'
 import {
   countPendingDeliveries,
@@ -62,6 +63,17 @@ test('what came back as a whole is not delivered', async () => {
   expect(await countPendingDeliveries(db)).toBe(2)
   expect(await markDelivered(db, first)).toBe(false)
   expect(await markDeliveryFailed(db, first, '')).toBe(false)
+})
+
+test('a delivery costs what is bought and lent, less what came back before it left', async () => {
+  const { db } = await openWithDeliveries()
+  const { id: customerId } = await addCustomer(db)
+  const galon = await addReturnable(db)
+  const { id } = await sellContainers(db, galon, { qty: 2, customerId, fee: 5000 })
+  const total = async () => (await listDeliveries(db)).pending.find(({ orderId }) => orderId === id)?.total
+  expect(await total()).toBe(135_000)
+  await refund(db, id, [1])
+  expect(await total()).toBe(70_000)
 })
 
 test('an edit is cleaned, and never empties the address', async () => {

@@ -17,6 +17,7 @@ export interface DeliveryRow {
   customerName: string | null
   customerPhone: string | null
   address: string
+  /** With the deposit for lent containers, less what went back of either. */
   total: number
   /** What is still owed on kasbon. */
   balanceDue: number
@@ -128,7 +129,10 @@ const changesOne = async (update: Promise<{ changes: number }>) => (await update
 
 const selectFrom = (orders: string) => `
   SELECT o.id AS orderId, o.number, c.name AS customerName, c.phone AS customerPhone,
-    COALESCE(o.delivery_address, '') AS address, o.grand_total AS total, o.balance_due AS balanceDue,
+    COALESCE(o.delivery_address, '') AS address,
+    o.grand_total - o.refunded_amount + (
+      SELECT COALESCE(SUM(deposit_amount - deposit_refunded), 0) FROM container_loans WHERE order_id = o.id
+    ) AS total, o.balance_due AS balanceDue,
     o.paid_at AS paidAt, o.delivery_status AS status, o.delivered_at AS deliveredAt,
     o.delivery_courier AS courier, o.delivery_note AS note, o.delivery_slot AS slot, u.name AS deliveredBy,
     o.delivery_failed_at AS failedAt, o.delivery_fail_reason AS failReason, o.delivery_attempts AS attempts
