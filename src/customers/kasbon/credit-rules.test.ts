@@ -7,6 +7,7 @@ import {
   creditCheck,
   daysOverdue,
   dueDateFor,
+  overdueDebt,
   overpayment,
   resolveCreditMode,
 } from './credit-rules'
@@ -36,6 +37,17 @@ test('debts are summed by age', () => {
     D8_30: none,
     D31: none,
   })
+})
+
+test('only what is past its date is late', () => {
+  const debts = [
+    { dueAt: 5 * DAY, balanceDue: 40_000 },
+    { dueAt: 2 * DAY, balanceDue: 100 },
+    { dueAt: 0, balanceDue: 50 },
+  ]
+  expect(overdueDebt(debts, 5 * DAY - 1)).toEqual({ amount: 150, days: 4 })
+  expect(overdueDebt(debts.slice(0, 2), 2 * DAY)).toEqual({ amount: 100, days: 0 })
+  expect(overdueDebt(debts, -1)).toBeNull()
 })
 
 test('a term counts whole days and never goes back', () => {

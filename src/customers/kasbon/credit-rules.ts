@@ -28,6 +28,19 @@ export function daysOverdue(dueAt: number, now: number): number {
   return Math.floor((now - dueAt) / DAY)
 }
 
+/** What is past its date, and since how many days the oldest of it; null while nothing is. */
+export function overdueDebt(
+  debts: readonly { dueAt: number; balanceDue: number }[],
+  now: number,
+): { amount: number; days: number } | null {
+  const late = debts.filter(({ dueAt }) => dueAt <= now)
+  if (late.length === 0) return null
+  return {
+    amount: late.reduce((sum, { balanceDue }) => sum + balanceDue, 0),
+    days: Math.max(...late.map(({ dueAt }) => daysOverdue(dueAt, now))),
+  }
+}
+
 export function agingBucket(dueAt: number, now: number): AgingBucket {
   const days = daysOverdue(dueAt, now)
   if (days < 0) return 'CURRENT'

@@ -6,7 +6,7 @@ import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { MONEY_METHODS } from '../../../core/shop/payment-methods'
 import type { CustomerRef } from '../../../customers/customer-store'
-import { daysOverdue } from '../../../customers/kasbon/credit-rules'
+import { daysOverdue, overdueDebt } from '../../../customers/kasbon/credit-rules'
 import {
   customerBalance,
   type KasbonPayment,
@@ -118,13 +118,13 @@ function ReminderButton({
 }: DebtsProps & { customer: CustomerRef; balance: number }) {
   const t = useT()
   const shopName = useAppStore(({ settings }) => settings.shopName)
-  const days = Math.max(-1, ...debts.map(({ dueAt }) => daysOverdue(dueAt, now)))
-  const facts = { customerName: customer.name, shopName, amountText: formatRupiah(balance) }
+  const late = overdueDebt(debts, now)
+  const facts = { customerName: customer.name, shopName, amountText: formatRupiah(late?.amount ?? balance) }
   return (
     <WhatsAppButton
-      label={t(days >= 0 ? 'kasbon.remindOverdue' : 'customer.remind')}
+      label={t(late ? 'kasbon.remindOverdue' : 'customer.remind')}
       phone={customer.phone}
-      message={days >= 0 ? overdueMessage({ ...facts, days }) : reminderMessage(facts)}
+      message={late ? overdueMessage({ ...facts, days: late.days }) : reminderMessage(facts)}
     />
   )
 }
