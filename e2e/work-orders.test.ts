@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { insertRows } from '../src/core/database/bulk-rows'
 import { deleteCustomer } from '../src/customers/customer-store'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
@@ -147,6 +148,23 @@ test('a day of pre-orders', async ({ openShop, page }) => {
   await press(page, 'Batalkan pesanan')
   await expect(page.getByRole('dialog').getByText('Pesanan ini dibatalkan.', { exact: true })).toBeVisible()
   await shop.expectBalancedBooks()
+
+  // However many owe, each has a row above their total.
+  const at = new Date(now).getTime()
+  const debts = Array.from({ length: 16 }, (_, place) => ({ id: `${place}`, created_at: at, updated_at: at }))
+  const sale = { status: 'PAID', paid_at: at, grand_total: 5000 }
+  await insertRows(
+    shop.db,
+    'orders',
+    debts.map((row, place) => ({ ...row, ...sale, number: `S-${place}`, balance_due: 1000 + place })),
+  )
+  await insertRows(
+    shop.db,
+    'work_orders',
+    debts.map((row) => ({ ...row, number: `T-${row.id}`, status: 'PICKED_UP', order_id: row.id })),
+  )
+  await shop.open('/report/wo-payments')
+  await expect(page.getByRole('table').last().getByRole('row', { name: /T-0 / })).toBeVisible()
 })
 
 test('a day of a workshop', async ({ openShop, page }) => {

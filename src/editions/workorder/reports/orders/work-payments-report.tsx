@@ -90,7 +90,7 @@ export function WorkPaymentsReport() {
                       key,
                       label: t(`rl.payments.col.${key}`),
                     }))}
-                    rows={owing.slice(0, 15).map((row) => ({
+                    rows={owing.map((row) => ({
                       key: row.number,
                       cells: [
                         orderLabel(t, row),
