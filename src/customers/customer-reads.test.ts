@@ -9,7 +9,6 @@ import {
   listCustomersWithBalance,
   listKasbonPayments,
   listOpenDebts,
-  totalKasbon,
 } from './kasbon/kasbon-store'
 import { getMemberSummary, listMembers, tierCounts } from './membership/membership-store'
 import { listLedger, pointsBalance } from './membership/point-ledger-store'
@@ -21,7 +20,6 @@ const reads: Record<string, (db: Statements, customer: string) => Promise<unknow
   listKasbonPayments,
   kasbonCreditCheck: (db, customer) => kasbonCreditCheck(db, customer, 1, 'BLOCK'),
   listCustomersWithBalance: (db) => listCustomersWithBalance(db),
-  totalKasbon: (db) => totalKasbon(db),
   getMemberSummary,
   listMembers: (db) => listMembers(db),
   tierCounts,

@@ -10,7 +10,6 @@ import {
   listKasbonPayments,
   listOpenDebts,
   receiveKasbonPayment,
-  totalKasbon,
 } from './kasbon-store'
 
 let db: ShopDatabase
@@ -51,6 +50,12 @@ describe('a payment', () => {
     expect(await listKasbonPayments(db, sari.id)).toHaveLength(2)
   })
 
+  test('of a month of small debts has a row for each', async () => {
+    for (let day = 1; day <= 25; day++) await addOrderRow(db, sari, { balance_due: 10 })
+    expect(await pay(80_250)).toEqual({ applied: 80_250, unapplied: 0 })
+    expect(await listKasbonPayments(db, sari.id)).toHaveLength(27)
+  })
+
   test('counts once when it is sent twice at the same time', async () => {
     const results = await Promise.all([pay(80_000), pay(80_000)])
     expect(results.map(({ applied }) => applied)).toEqual([80_000, 0])
@@ -74,7 +79,7 @@ test('only what is paid for on credit is a debt', async () => {
   await addOrderRow(db, sari, { balance_due: 1000, deleted_at: 5 })
   await addOrderRow(db, null, { balance_due: 10_000 })
   expect(await customerBalance(db, sari.id)).toBe(1)
-  expect(await totalKasbon(db)).toBe(1)
+  expect(await listCustomersWithBalance(db)).toMatchObject([{ balance: 1 }])
 })
 
 test('a debt without a due time of its own falls due after the term', async () => {
@@ -86,16 +91,21 @@ test('a debt without a due time of its own falls due after the term', async () =
   expect(await listCustomersWithBalance(db, '', 0)).toMatchObject([{ balance: 2, oldestDueAt: 1000 }])
 })
 
-test('the total counts every customer, also those that the list leaves out', async () => {
-  for (let count = 1; count <= 205; count++) {
-    const customer = await addCustomer(db, { name: count % 2 ? 'budi' : 'Ani' })
-    await addOrderRow(db, customer, { balance_due: 1000 })
-  }
-  const rows = await listCustomersWithBalance(db)
-  expect(rows).toHaveLength(200)
-  expect(rows.slice(99, 103).map(({ name }) => name)).toEqual(['Ani', 'Ani', 'Ani', 'budi'])
-  expect(await totalKasbon(db)).toBe(205_000)
-  expect(await totalKasbon(db, 'BUDI')).toBe(103_000)
+test('those who owe the most come first, then by name', async () => {
+  for (const [name, owes] of [
+    ['ani', 0],
+    ['budi', 1000],
+    ['Cici', 1000],
+    ['Dedi', 2000],
+  ] as const)
+    await addOrderRow(db, await addCustomer(db, { name }), { balance_due: owes })
+  expect((await listCustomersWithBalance(db)).map(({ name }) => name)).toEqual([
+    'Dedi',
+    'budi',
+    'Cici',
+    'ani',
+    'Sari',
+  ])
 })
 
 test('a new kasbon is tested against the limit and what is owed', async () => {

@@ -87,15 +87,15 @@ export function listOpenDebts(
 }
 
 /** The newest first. A payment that cleared several debts is one row for each. */
-export function listKasbonPayments(db: Statements, customerId: string, limit = 20): Promise<KasbonPayment[]> {
+export function listKasbonPayments(db: Statements, customerId: string): Promise<KasbonPayment[]> {
   return db.getAll<KasbonPayment>(
     `SELECT id, amount, method, created_at AS createdAt FROM payments
-     WHERE customer_id = ? AND type = 'KASBON_PAYMENT' ORDER BY created_at DESC, rowid DESC LIMIT ?`,
-    [customerId, limit],
+     WHERE customer_id = ? AND type = 'KASBON_PAYMENT' ORDER BY created_at DESC, rowid DESC`,
+    [customerId],
   )
 }
 
-/** At most 200, those who owe the most first. */
+/** Those who owe the most first. */
 export function listCustomersWithBalance(
   db: Statements,
   search = '',
@@ -105,19 +105,9 @@ export function listCustomersWithBalance(
     `SELECT customers.id, name, phone, COALESCE(SUM(balance_due), 0) AS balance,
        MIN(COALESCE(due_at, paid_at + ?2)) AS oldestDueAt
      FROM customers LEFT JOIN orders ON customer_id = customers.id AND ${OPEN_DEBT}
-     WHERE ${MATCHES_SEARCH} GROUP BY customers.id ORDER BY balance DESC, name COLLATE NOCASE LIMIT 200`,
+     WHERE ${MATCHES_SEARCH} GROUP BY customers.id ORDER BY balance DESC, name COLLATE NOCASE`,
     [searchPattern(search), termOf(termDays)],
   )
-}
-
-/** What all customers found owe together, however many they are. */
-export async function totalKasbon(db: Statements, search = ''): Promise<number> {
-  const row = await db.getFirst<{ total: number }>(
-    `SELECT COALESCE(SUM(balance_due), 0) AS total FROM orders JOIN customers ON customers.id = customer_id
-     WHERE ${OPEN_DEBT} AND ${MATCHES_SEARCH}`,
-    [searchPattern(search)],
-  )
-  return row?.total ?? 0
 }
 
 /** Whether a new kasbon takes the customer past the limit. In a sale it reads through its transaction. */

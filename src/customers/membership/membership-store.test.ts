@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import type { ShopDatabase } from '../../core/database/database'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addCustomer, addOrderRow, addPoints, addTier } from '../testing/customer-fixtures'
-import { getMemberSummary, listMembers, tierCounts, totalPoints } from './membership-store'
+import { getMemberSummary, listMembers, tierCounts } from './membership-store'
 import { adjustPoints, listLedger, PointsError, pointsBalance } from './point-ledger-store'
 import { changeTiers, createTier, deleteTierWithin, listTiers, setCustomerTier } from './tier-store'
 
@@ -77,15 +77,14 @@ test('tiers are ranked by what they ask for, however they change', async () => {
   expect(await grades()).toEqual(['1 Bronze', '2 Silver', '3 Gold'])
 })
 
-test('members are listed by spending, their points summed beyond the list', async () => {
+test('members are listed by spending', async () => {
+  await addCustomer(db, { name: 'Budi' })
   await addOrderRow(db, sari, { grand_total: 5 })
-  for (let count = 1; count <= 205; count++) await addPoints(db, await addCustomer(db, { name: 'Budi' }), 2)
   await addPoints(db, sari, 7)
-  const members = await listMembers(db)
-  expect(members).toHaveLength(200)
-  expect(members[0]).toMatchObject({ name: 'Sari', balance: 7, lifetimeSpend: 5 })
-  expect(await totalPoints(db)).toBe(417)
-  expect(await totalPoints(db, '08')).toBe(7)
+  expect(await listMembers(db)).toMatchObject([
+    { name: 'Sari', balance: 7, lifetimeSpend: 5 },
+    { name: 'Budi', balance: 0 },
+  ])
 })
 
 describe('points by hand', () => {

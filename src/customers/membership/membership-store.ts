@@ -50,26 +50,15 @@ export async function getMemberSummary(
   return summaryOf(row ?? nobody, tiers ?? (await listTiers(db)))
 }
 
-/** At most 200, those who spent the most first. `among` spares adding up what all the others have spent. */
-export async function listMembers(db: Statements, search = '', among?: readonly string[]): Promise<Member[]> {
+/** Those who spent the most first. */
+export async function listMembers(db: Statements, search = ''): Promise<Member[]> {
   const tiers = await listTiers(db)
   const rows = await db.getAll<MemberRow & { name: string; phone: string | null }>(
     `SELECT ${MEMBER_COLUMNS}, name, phone FROM customers WHERE ${MATCHES_SEARCH}
-       AND (?2 IS NULL OR customers.id IN (SELECT value FROM json_each(?2)))
-     ORDER BY lifetimeSpend DESC, name COLLATE NOCASE LIMIT 200`,
-    [searchPattern(search), among ? JSON.stringify(among) : null],
-  )
-  return rows.map((row) => ({ ...summaryOf(row, tiers), name: row.name, phone: row.phone }))
-}
-
-/** The points that all customers found hold together, however many they are. */
-export async function totalPoints(db: Statements, search = ''): Promise<number> {
-  const row = await db.getFirst<{ total: number }>(
-    `SELECT COALESCE(SUM(points), 0) AS total FROM point_ledger
-     WHERE customer_id IN (SELECT id FROM customers WHERE ${MATCHES_SEARCH})`,
+     ORDER BY lifetimeSpend DESC, name COLLATE NOCASE`,
     [searchPattern(search)],
   )
-  return row?.total ?? 0
+  return rows.map((row) => ({ ...summaryOf(row, tiers), name: row.name, phone: row.phone }))
 }
 
 /** How many customers are at each tier, by its id; a tier without any is absent. */

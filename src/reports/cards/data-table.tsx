@@ -1,11 +1,11 @@
 import type { Style } from '../../theme/style'
 import { Box } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
+import { useGrowingList } from '../../ui/lists/use-growing-list'
 import { AppText } from '../../ui/text/app-text'
 import { useRefit } from '../../ui/text/use-refit'
 import { withWholeFacts } from '../../ui/text/whole-facts'
 import { type FigureTone, useFigureTones } from './figure-tone'
-import { useGrowingList } from './use-growing-list'
 import { useRowRules } from './value-row'
 
 interface TableColumn {

@@ -26,6 +26,7 @@ import { MessageLine } from '../../../ui/feedback/notice'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Box, Row } from '../../../ui/layout/box'
 import { RecordRow } from '../../../ui/lists/record-row'
+import { useGrowingList } from '../../../ui/lists/use-growing-list'
 import { IconBadge } from '../../../ui/pictures/icon-badge'
 import { AppText } from '../../../ui/text/app-text'
 import { FitText } from '../../../ui/text/fit-text'
@@ -163,16 +164,18 @@ function OpenDebts({ debts, now }: DebtsProps) {
 function Payments({ payments }: { payments: readonly KasbonPayment[] }) {
   const t = useT()
   const dates = useDates()
+  const { limit, refAt } = useGrowingList(50)
   const nameOf = (method: string) => t(`payment.${MONEY_METHODS.find((known) => known === method) ?? 'CASH'}`)
   return (
     <Card title={t('customer.payments')}>
-      {payments.map(({ id, createdAt, method, amount }) => (
-        <KeyValueRow
-          key={id}
-          label={`${dates.dayMonth(createdAt)} · ${nameOf(method)}`}
-          value={formatRupiah(amount)}
-          tone="success"
-        />
+      {payments.slice(0, limit).map(({ id, createdAt, method, amount }, place) => (
+        <Box key={id} ref={refAt(place)}>
+          <KeyValueRow
+            label={`${dates.date(createdAt)} · ${nameOf(method)}`}
+            value={formatRupiah(amount)}
+            tone="success"
+          />
+        </Box>
       ))}
     </Card>
   )
