@@ -27,6 +27,13 @@ test('customers are found by a part of their name or number', async () => {
   expect(await getCustomer(db, gone.id)).toBeNull()
 })
 
+test('a name is found as it is shown, and comes before those that only hold it', async () => {
+  for (const name of ['Rahmawati', 'Wati  Dewi', 'Ana Wati', 'Wati']) await addCustomer(db, { name })
+  const found = async (search: string) => (await listCustomers(db, search)).map(({ name }) => name)
+  expect(await found('wati')).toEqual(['Wati', 'Wati  Dewi', 'Ana Wati', 'Rahmawati'])
+  expect(await found('wati dewi')).toEqual(['Wati  Dewi'])
+})
+
 test.each(['0813-0000-1002', '+62 813 0000 1002', '6281300001002', '81300001002', '(0813) 0000.1002'])(
   'the number %s is found however it is typed',
   async (phone) => {

@@ -2,7 +2,7 @@ import { insertColumns, updateColumns } from '../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../core/database/database'
 import { newId } from '../core/database/ids'
 import { searchPattern } from '../core/database/search-pattern'
-import { MATCHES_SEARCH } from './customer-search'
+import { beginsAsSearched, MATCHES_SEARCH } from './customer-search'
 import { customerBalance } from './kasbon/kasbon-store'
 
 export interface CustomerRef {
@@ -26,10 +26,11 @@ export interface CustomerForm {
 type DeleteCustomerResult =
   { ok: true } | { ok: false; reason: 'debt' } | { ok: false; reason: 'containers'; held: number }
 
-/** At most 100, by name. */
+/** At most 100, by name; those that begin with the searched text come first. */
 export function listCustomers(db: Statements, search = ''): Promise<CustomerRef[]> {
   return db.getAll<CustomerRef>(
-    `SELECT id, name, phone FROM customers WHERE ${MATCHES_SEARCH} ORDER BY name COLLATE NOCASE LIMIT 100`,
+    `SELECT id, name, phone FROM customers WHERE ${MATCHES_SEARCH}
+     ORDER BY ${beginsAsSearched('name', '?1')} DESC, name COLLATE NOCASE LIMIT 100`,
     [searchPattern(search)],
   )
 }

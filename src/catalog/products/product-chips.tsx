@@ -8,6 +8,7 @@ import { SearchField } from '../../ui/fields/search-field'
 import { Box } from '../../ui/layout/box'
 import { AppText } from '../../ui/text/app-text'
 import { listProductPhotos } from './photo-store'
+import { findByName } from './product-search'
 
 interface ProductChoice {
   value: string
@@ -36,7 +37,7 @@ const MOST_CHIPS = 30
 export function ProductChips({ options, value, onChange, label, search, scroll = false }: ProductChipsProps) {
   const t = useT()
   const [text, setText] = useState('')
-  const matches = options.filter((option) => isFound(option, text)).slice(0, MOST_CHIPS)
+  const matches = findByName(options, text).slice(0, MOST_CHIPS)
   const chosen = options.find((option) => option.value === value)
   const shown = chosen && !matches.includes(chosen) ? [chosen, ...matches] : matches
   const load = useFocusLoad(
@@ -47,7 +48,7 @@ export function ProductChips({ options, value, onChange, label, search, scroll =
   const searchLabel = search?.label ?? t('cashier.searchPlain')
   const type = (typed: string) => {
     setText(typed)
-    if (search && chosen && !isFound(chosen, typed)) onChange('')
+    if (search && chosen && findByName([chosen], typed).length === 0) onChange('')
   }
 
   return (
@@ -71,8 +72,5 @@ export function ProductChips({ options, value, onChange, label, search, scroll =
     </Box>
   )
 }
-
-const isFound = ({ name }: ProductChoice, text: string) =>
-  name.toLowerCase().includes(text.trim().toLowerCase())
 
 const CLOSE: Style = { gap: 8 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addProduct } from '../testing/catalog-fixtures'
 import { createCategory } from './category-store'
+import { findByName } from './product-search'
 import { listProducts } from './product-store'
 
 const [DEXTROSE, COFFEE, MILK] = ['Dextrose 5%  500 ml', 'Kopi Susu', 'Susu Bubuk']
@@ -29,4 +30,13 @@ test.each([
     (await listProducts(db, { search, categoryId: category })).map(({ name }) => name)
   expect(await namesOf(null)).toEqual(found)
   expect(await namesOf(categoryId)).toEqual(found.filter((name) => name === COFFEE))
+})
+
+test.each([
+  ['setrika', ['Setrika', 'Setrika  uap', 'Cuci setrika']],
+  [' SETRIKA uap', ['Setrika  uap']],
+  [' ', ['Cuci setrika', 'Setrika', 'Karpet', 'Setrika  uap']],
+])('names that begin with "%s" come before those that only hold it', (typed, found) => {
+  const services = ['Cuci setrika', 'Setrika', 'Karpet', 'Setrika  uap'].map((name) => ({ name }))
+  expect(findByName(services, typed).map(({ name }) => name)).toEqual(found)
 })

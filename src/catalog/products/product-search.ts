@@ -21,6 +21,17 @@ export function searchProducts<Item extends Searched>(
   )
 }
 
+/** What a typed text finds by name alone; names that begin with it come first, for the list may be cut. */
+export function findByName<Item extends { name: string }>(
+  items: readonly Item[],
+  typed: string,
+): readonly Item[] {
+  const wanted = asShown(typed)
+  if (!wanted) return items
+  const found = items.map((item) => ({ item, at: asShown(item.name).indexOf(wanted) }))
+  return [...found.filter(({ at }) => at === 0), ...found.filter(({ at }) => at > 0)].map(({ item }) => item)
+}
+
 const texts = new WeakMap<Searched, string>()
 
 function textOf(product: Searched): string {

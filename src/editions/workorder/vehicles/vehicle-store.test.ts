@@ -8,7 +8,14 @@ import { advanceWorkOrder, cancelWorkOrder, finishServis } from '../orders/work-
 import { addVehicle, addWorkOrder, readWorkOrder, servisOf } from '../testing/work-order-fixtures'
 import { nextServiceTexts, readNextService } from './next-service'
 import { SERVICE_REMINDERS } from './service-reminders'
-import { deleteVehicle, getVehicle, listVehicles, setNextService, updateVehicle } from './vehicle-store'
+import {
+  deleteVehicle,
+  findVehicles,
+  getVehicle,
+  listVehicles,
+  setNextService,
+  updateVehicle,
+} from './vehicle-store'
 
 afterEach(() => void vi.unstubAllEnvs())
 
@@ -38,6 +45,20 @@ test('the search goes by plate or owner, the due ones first', async () => {
   expect(await found('ani')).toEqual(['F 9 Z'])
   expect(await found('0812-3456')).toEqual(['F 9 Z'])
   expect(await found('-')).toEqual(['F 9 Z'])
+})
+
+test('a picker has the plates and owners that begin with the text ahead of those that hold it', async () => {
+  const db = await openTestShop()
+  const [wati, rahma] = [
+    await addCustomer(db, { name: 'Wati' }),
+    await addCustomer(db, { name: 'Rahmawati' }),
+  ]
+  await addVehicle(db, { plate: 'AB 9 A', customerId: rahma.id })
+  await addVehicle(db, { plate: 'B 9 A', customerId: wati.id })
+  const found = async (query: string) => (await findVehicles(db, query)).map(({ plate }) => plate)
+  expect(await found('b 9')).toEqual(['B 9 A', 'AB 9 A'])
+  expect(await found('wati')).toEqual(['B 9 A', 'AB 9 A'])
+  expect(await found('')).toEqual(['AB 9 A', 'B 9 A'])
 })
 
 test('an intake only raises the odometer; the form lowers it only when it says so', async () => {

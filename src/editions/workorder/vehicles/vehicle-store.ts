@@ -5,7 +5,7 @@ import { searchPattern } from '../../../core/database/search-pattern'
 import type { DateRange } from '../../../core/format/dates'
 import { HALF_DAY, storedDay } from '../../../core/format/day'
 import { Refusal } from '../../../core/support/refusal'
-import { matchesCustomer } from '../../../customers/customer-search'
+import { beginsAsSearched, matchesCustomer } from '../../../customers/customer-search'
 import type { SqlValue } from '../../../platform/sqlite/statement'
 import type { NextService } from './next-service'
 import {
@@ -24,15 +24,15 @@ export type DueVehicle = Vehicle & { nextServiceAt: number }
 
 export const hasServiceDate = (vehicle: Vehicle): vehicle is DueVehicle => vehicle.nextServiceAt !== null
 
-/** By plate or owner; the first 200, those that are due soonest ahead. */
+/** By plate or owner, those that are due soonest ahead. */
 export function listVehicles(db: Statements, query = ''): Promise<Vehicle[]> {
-  const key = plateKey(query)
-  // A text without letters or digits matches no plate.
-  const platePattern = query.trim() && !key ? null : `%${key}%`
-  return listWhere(db, `${VEHICLE_SEARCH_WHERE} ${VEHICLE_ORDER} LIMIT 200`, [
-    platePattern,
-    searchPattern(query),
-  ])
+  return searchVehicles(db, query, VEHICLE_ORDER)
+}
+
+/** The same for a picker: at most 200, and first those whose plate or owner begins with the text. */
+export function findVehicles(db: Statements, query: string): Promise<Vehicle[]> {
+  const begins = `v.plate_key LIKE SUBSTR(?1, 2) OR ${beginsAsSearched('c.name', '?2')}`
+  return searchVehicles(db, query, `(${begins}) DESC, ${VEHICLE_ORDER} LIMIT 200`)
 }
 
 export function listCustomerVehicles(db: Statements, customerId: string): Promise<Vehicle[]> {
@@ -123,10 +123,17 @@ const VEHICLE_SELECT_SQL = `
   FROM vehicles v LEFT JOIN customers c ON c.id = v.customer_id`
 
 const VEHICLE_SEARCH_WHERE = `(v.plate_key LIKE ?1 OR ${matchesCustomer('c', '?2')})`
-const VEHICLE_ORDER = 'ORDER BY v.next_service_at NULLS LAST, v.plate_key'
+const VEHICLE_ORDER = 'v.next_service_at NULLS LAST, v.plate_key'
 
 const BUMP_ODOMETER_SQL = `
   UPDATE vehicles SET odometer_km = MAX(COALESCE(odometer_km, 0), ?), updated_at = ? WHERE id = ?`
+
+function searchVehicles(db: Statements, query: string, order: string): Promise<Vehicle[]> {
+  const key = plateKey(query)
+  // A text without letters or digits matches no plate.
+  const platePattern = query.trim() && !key ? null : `%${key}%`
+  return listWhere(db, `${VEHICLE_SEARCH_WHERE} ORDER BY ${order}`, [platePattern, searchPattern(query)])
+}
 
 async function listWhere(db: Statements, where: string, params: SqlValue[]): Promise<Vehicle[]> {
   const rows = await db.getAll<Vehicle>(

@@ -11,7 +11,7 @@ import {
   plateKey,
   type Vehicle,
 } from '../../../editions/workorder/vehicles/vehicle-rules'
-import { createVehicle, listVehicles } from '../../../editions/workorder/vehicles/vehicle-store'
+import { createVehicle, findVehicles } from '../../../editions/workorder/vehicles/vehicle-store'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
@@ -36,7 +36,7 @@ export function VehiclePicker({ visible, onPick, onClose }: VehiclePickerProps) 
   const db = useDatabase()
   const [search, setSearch] = useState('')
   const [typed, setTyped] = useState(BLANK)
-  const found = useFocusLoad(findVehicles, visible, search)
+  const found = useFocusLoad(loadFound, visible, search)
   const isListed = (found.data ?? found.earlier)?.some(({ plate }) => plateKey(plate) === plateKey(search))
   const isUnregistered = isValidPlate(search) && !isListed
   // The plate that was searched for in vain need not be typed again.
@@ -89,6 +89,6 @@ export function VehiclePicker({ visible, onPick, onClose }: VehiclePickerProps) 
 const BLANK: VehicleDraft = { ...EMPTY_VEHICLE_FORM, owner: null }
 const APART: Style = { marginTop: 8 }
 
-async function findVehicles(db: Statements, isInSight: boolean, search: string): Promise<Vehicle[]> {
-  return isInSight ? listVehicles(db, search) : []
+async function loadFound(db: Statements, isInSight: boolean, search: string): Promise<Vehicle[]> {
+  return isInSight ? findVehicles(db, search) : []
 }
