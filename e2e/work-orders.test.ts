@@ -105,7 +105,7 @@ test('a day of pre-orders', async ({ openShop, page }) => {
     now,
     settings: { noShowPolicy: 'KEEP_PERCENT', noShowPercent: 50 },
   })
-  await addService(shop.db, { name: 'Bolu pandan', price: 60_000 })
+  await addService(shop.db, { name: 'Bolu pandan', price: 65_000, discountPrice: 60_000 })
   const customer = await addCustomer(shop.db)
   await startShift(shop.db)
   const overtaken = await addWorkOrder(shop.db, { deposit: 20_000 })

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { fixedPrice, unitPriceFor } from '../../../cashier/pricing/pricing'
 import { ProductChips } from '../../../catalog/products/product-chips'
 import { formatQty } from '../../../catalog/products/quantities'
 import { newId } from '../../../core/database/ids'
@@ -136,5 +137,9 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
   )
 }
 
-const choiceOf = (service: ServiceOption | undefined) =>
-  service ? { key: service.key, price: String(service.price) } : {}
+/** At the price that the counter would take. */
+function choiceOf(service: ServiceOption | undefined) {
+  if (!service) return {}
+  const { key, price, discountPrice } = service
+  return { key, price: String(unitPriceFor({ ...fixedPrice(price), discountPrice }, 1)) }
+}
