@@ -3,8 +3,9 @@ import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
-import { canCancel, type WorkOrder, WorkOrderError } from '../../editions/workorder/orders/work-order-rules'
-import { getWorkOrder } from '../../editions/workorder/orders/work-order-store'
+import { type MembershipConfig, membershipFrom } from '../../customers/membership/membership-rules'
+import { type BilledWorkOrder, getBilledWorkOrder } from '../../editions/workorder/orders/work-order-bill'
+import { canCancel, WorkOrderError } from '../../editions/workorder/orders/work-order-rules'
 import {
   printWorkOrderTicket,
   renderWorkOrderTicket,
@@ -29,7 +30,8 @@ import { LinesCard, MainCard } from './_id/work-order-cards'
 export function WorkOrderScreen() {
   const t = useTermT()
   const { id = '' } = useRouteParams('work-order/[id]')
-  const page = useFocusLoad(loadWorkOrderPage, id)
+  const membership = membershipFrom(useAppStore(({ settings }) => settings))
+  const page = useFocusLoad(loadWorkOrderPage, id, membership)
   return (
     <LoadedPage load={page} skeleton={[110, 180]} notFound={t('wo.notFound')}>
       {(loaded) => <WorkOrderPage {...loaded} reload={page.reload} />}
@@ -37,8 +39,8 @@ export function WorkOrderScreen() {
   )
 }
 
-async function loadWorkOrderPage(db: Statements, id: string) {
-  const order = await getWorkOrder(db, id)
+async function loadWorkOrderPage(db: Statements, id: string, membership: MembershipConfig) {
+  const order = await getBilledWorkOrder(db, id, membership)
   return order && { order, now: Date.now() }
 }
 
@@ -47,7 +49,7 @@ function WorkOrderPage({
   now,
   reload,
 }: {
-  order: WorkOrder
+  order: BilledWorkOrder
   now: number
   reload: () => Promise<void>
 }) {

@@ -1,5 +1,6 @@
-import { computeOrderTotal, lineTotal, NO_TAX } from '../../../cashier/pricing/pricing'
+import { computeOrderTotal, lineTotal } from '../../../cashier/pricing/pricing'
 import { parseQty } from '../../../catalog/products/quantities'
+import type { TaxConfig } from '../../../core/shop/settings-store'
 import type { ServiceLine } from '../../booking/services/service-cart'
 
 /** A line keeps its name, price and cost as they were agreed on; only the stock is today's. */
@@ -33,10 +34,13 @@ export const workOrderTotal = (lines: readonly Priced[]) =>
   lines.reduce((sum, line) => sum + workLineTotal(line), 0)
 
 /** What the cashier would ask for these lines. */
-export function workOrderBill(lines: readonly Priced[], tax = NO_TAX) {
+export function workOrderBill(
+  { items, memberPercent }: { items: readonly Priced[]; memberPercent: number },
+  tax: TaxConfig,
+) {
   return computeOrderTotal(
-    lines.map(({ price, qty }) => ({ unitPrice: price, qty })),
-    null,
+    items.map(({ price, qty }) => ({ unitPrice: price, qty })),
+    { type: 'PERCENT', value: memberPercent },
     tax,
   )
 }

@@ -25,8 +25,9 @@ export interface WorkOrder extends HeldDeposit {
   readyAt: number | null
   readyNotifiedAt: number | null
   unclaimedNotifiedAt: number | null
+  /** Once it is picked up, those of its sale. */
   items: WorkOrderItem[]
-  /** Without tax. */
+  /** Without tax and discounts. */
   total: number
   servis: Servis | null
 }

@@ -204,27 +204,38 @@ const SELECT_WORK_ORDERS = `
   FROM work_orders w LEFT JOIN customers c ON c.id = w.customer_id LEFT JOIN vehicles v ON v.id = w.vehicle_id
   WHERE w.deleted_at IS NULL`
 
-const WORK_ORDER_ITEMS_SQL = `
-  SELECT i.work_order_id AS workOrderId, i.product_id AS productId, i.variant_id AS variantId,
-    i.name_snapshot AS name, COALESCE(i.unit_snapshot, 'pcs') AS unit, i.qty, i.price, i.note,
-    i.cost_snapshot AS costPrice, COALESCE(p.track_stock, 0) AS trackStock, COALESCE(v.stock, p.stock, 0) AS stock
-  FROM work_order_items i
+// Of a work order what was agreed on, of a sale what was sold.
+const ITEMS_SQL = `
+  WITH items AS (
+    SELECT work_order_id AS owner, product_id, variant_id, name_snapshot, unit_snapshot, qty, price, note,
+      cost_snapshot, sort, rowid AS place
+    FROM work_order_items WHERE work_order_id IN (SELECT value FROM json_each(?1))
+    UNION ALL
+    SELECT order_id, product_id, variant_id, name_snapshot, unit_snapshot, qty, price_snapshot, notes,
+      cost_snapshot, 0, rowid
+    FROM order_items WHERE order_id IN (SELECT value FROM json_each(?1))
+  )
+  SELECT i.owner, i.product_id AS productId, i.variant_id AS variantId, i.name_snapshot AS name,
+    COALESCE(i.unit_snapshot, 'pcs') AS unit, i.qty, i.price, i.note, i.cost_snapshot AS costPrice,
+    COALESCE(p.track_stock, 0) AS trackStock, COALESCE(v.stock, p.stock, 0) AS stock
+  FROM items i
     LEFT JOIN products p ON p.id = i.product_id LEFT JOIN product_variants v ON v.id = i.variant_id
-  WHERE i.work_order_id IN (SELECT value FROM json_each(?)) ORDER BY i.sort, i.rowid`
+  ORDER BY i.sort, i.place`
 
 type WorkOrderRow = Omit<WorkOrder, 'items' | 'total' | 'servis'> &
   Omit<Servis, 'vehicleId' | 'vehicle'> &
   Record<'vehicleId' | 'brand' | 'model', string | null>
 
-type ItemRow = Omit<WorkOrderItem, 'trackStock'> & { workOrderId: string; trackStock: number }
+type ItemRow = Omit<WorkOrderItem, 'trackStock'> & { owner: string; trackStock: number }
 
 /** Two statements, however many there are. */
 async function listWhere(db: Statements, where: string, params: string[]): Promise<WorkOrder[]> {
   const rows = await db.getAll<WorkOrderRow>(`${SELECT_WORK_ORDERS} AND ${where}`, params)
   if (rows.length === 0) return []
-  const itemRows = await db.getAll<ItemRow>(WORK_ORDER_ITEMS_SQL, [JSON.stringify(rows.map(({ id }) => id))])
-  const itemsOf = new Map(groupRows(itemRows, ({ workOrderId }) => workOrderId))
-  return rows.map((row) => toWorkOrder(row, (itemsOf.get(row.id) ?? []).map(workItemFromRow)))
+  const ownerOf = ({ id, orderId }: WorkOrderRow) => orderId ?? id
+  const itemRows = await db.getAll<ItemRow>(ITEMS_SQL, [JSON.stringify(rows.map(ownerOf))])
+  const itemsOf = new Map(groupRows(itemRows, ({ owner }) => owner))
+  return rows.map((row) => toWorkOrder(row, (itemsOf.get(ownerOf(row)) ?? []).map(workItemFromRow)))
 }
 
 function toWorkOrder(row: WorkOrderRow, items: WorkOrderItem[]): WorkOrder {
@@ -245,6 +256,6 @@ function toWorkOrder(row: WorkOrderRow, items: WorkOrderItem[]): WorkOrder {
   return { ...order, items, total: workOrderTotal(items), servis }
 }
 
-function workItemFromRow({ workOrderId: _id, trackStock, ...item }: ItemRow): WorkOrderItem {
+function workItemFromRow({ owner: _owner, trackStock, ...item }: ItemRow): WorkOrderItem {
   return { ...item, trackStock: trackStock === 1 }
 }

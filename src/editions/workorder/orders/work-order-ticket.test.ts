@@ -9,7 +9,8 @@ import { buildWorkOrderTicket, type WorkOrderTicketData } from './work-order-tic
 async function ticketText(changes: Partial<WorkOrderTicketData>, width = 32) {
   const db = await openTestShop()
   const order = await readWorkOrder(db, await addWorkOrder(db, {}, march(10, 9, 5)))
-  const data = { ...order, shopName: '', shopPhone: '', tax: NO_TAX, wording: 'titipan', ...changes } as const
+  const bill = { memberPercent: 0, sale: null, tax: NO_TAX }
+  const data = { ...order, ...bill, shopName: '', shopPhone: '', wording: 'titipan', ...changes } as const
   return receiptToText(buildWorkOrderTicket(data, width), width).split('\n')
 }
 
@@ -66,12 +67,6 @@ test('the ticket of a canceled order says so, and asks for nothing', async () =>
   const text = (await ticketText({ status: 'CANCELED', deposit: 20_000 })).join('\n')
   expect(text).toMatch(/TIKET\n.+\n +\*\*\* DIBATALKAN \*\*\*\n/)
   expect(text).toMatch(/TOTAL {18}Rp 50.000$/)
-})
-
-test('the ticket of an order that was picked up asks for no rest that was paid since', async () => {
-  expect((await ticketText({ status: 'PICKED_UP', deposit: 20_000 })).at(-1)).toBe(
-    'TOTAL                  Rp 50.000',
-  )
 })
 
 test('tax that is in the prices stands under the total, and nothing stands for no deposit', async () => {

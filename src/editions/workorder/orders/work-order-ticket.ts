@@ -4,19 +4,24 @@ import { WORK_ORDER_WORDING, type WorkOrderWording } from '../../../core/edition
 import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah, formatWhole } from '../../../core/format/money'
 import { type ShopSettings, type TaxConfig, taxConfigFrom } from '../../../core/shop/settings-store'
+import { membershipFrom } from '../../../customers/membership/membership-rules'
 import { printDocument } from '../../../print/receipt/print-document'
 import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
+import { addItems } from '../../../print/receipt/receipt-goods'
+import { DEFAULT_LAYOUT } from '../../../print/receipt/receipt-layout'
 import { columnsFor, type ReceiptLine, wrap } from '../../../print/receipt/receipt-lines'
-import { formatRate } from '../../../print/receipt/receipt-money'
-import type { RenderedLines } from '../../../print/receipt/render-receipt'
-import { BOLD, CENTERED, HEADING, headedPaper, markCanceled } from '../../../print/receipt/slip'
+import { addTotals, formatRate } from '../../../print/receipt/receipt-money'
+import { type RenderedLines, shopFrom } from '../../../print/receipt/render-receipt'
+import { BOLD, CENTERED, HEADING, headedPaper, markCanceled, RETURNED } from '../../../print/receipt/slip'
 import { depositSplit } from '../../../sales/checkout/service-checkout'
+import type { ReceiptData } from '../../../sales/receipt/receipt-data'
 import { formatKm } from '../vehicles/vehicle-rules'
 import { type WorkOrderItem, workLineTotal, workOrderBill } from './work-lines'
-import { isOpenWorkOrder, type WorkOrder } from './work-order-rules'
-import { getWorkOrder } from './work-order-store'
+import { type BilledWorkOrder, getBilledWorkOrder } from './work-order-bill'
+import { isOpenWorkOrder } from './work-order-rules'
 
-export interface WorkOrderTicketData extends WorkOrder {
+export interface WorkOrderTicketData extends Omit<BilledWorkOrder, 'sale'> {
+  sale: ReceiptData | null
   shopName: string
   shopPhone: string
   tax: TaxConfig
@@ -25,16 +30,18 @@ export interface WorkOrderTicketData extends WorkOrder {
 
 export function printWorkOrderTicket(db: Statements, id: string, settings: ShopSettings): Promise<void> {
   return printDocument(settings, async () => {
-    const order = await getWorkOrder(db, id)
+    const order = await getBilledWorkOrder(db, id, membershipFrom(settings))
     return order && renderWorkOrderTicket(order, settings)
   })
 }
 
 /** On the shop's paper and with today's tax: the same lines for the preview and the printer. */
-export function renderWorkOrderTicket(order: WorkOrder, settings: ShopSettings): RenderedLines {
+export function renderWorkOrderTicket(order: BilledWorkOrder, settings: ShopSettings): RenderedLines {
   const { shopName, shopPhone } = settings
   const width = columnsFor(settings.paperWidthMm)
-  const data = { ...order, shopName, shopPhone, tax: taxConfigFrom(settings), wording: WORK_ORDER_WORDING }
+  const sale = order.sale && { ...order.sale, shop: shopFrom(settings), pointsBalance: null }
+  const shop = { shopName, shopPhone, tax: taxConfigFrom(settings), wording: WORK_ORDER_WORDING }
+  const data = { ...order, sale, ...shop }
   return { lines: buildWorkOrderTicket(data, width), width }
 }
 
@@ -46,13 +53,20 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
   ticket.text(title, HEADING)
   for (const line of wrap(data.number, Math.floor(width / 2)))
     ticket.text(line, { ...HEADING, size: 'double' })
-  if (data.status === 'CANCELED') markCanceled(ticket)
+  if ([data.status, data.sale?.status].includes('CANCELED')) markCanceled(ticket)
+  else if (data.sale?.refundStatus === 'FULL') ticket.text(RETURNED, HEADING)
   ticket.rule()
   addFacts(ticket, data)
   ticket.rule()
-  for (const item of data.items) addItem(ticket, item)
-  ticket.rule()
-  addTotals(ticket, data)
+  if (data.sale) {
+    addItems(ticket, data.sale, DEFAULT_LAYOUT)
+    ticket.rule()
+    addTotals(ticket, data.sale, DEFAULT_LAYOUT)
+  } else {
+    for (const item of data.items) addItem(ticket, item)
+    ticket.rule()
+    addBill(ticket, data)
+  }
   if (data.note) {
     ticket.rule()
     ticket.wrapped(`Catatan: ${data.note}`)
@@ -96,11 +110,12 @@ function addItem(ticket: ReceiptBlock, item: WorkOrderItem) {
   if (item.note) ticket.indented(`* ${item.note}`)
 }
 
-function addTotals(ticket: ReceiptBlock, data: WorkOrderTicketData) {
-  const { subtotal, tax, grandTotal } = workOrderBill(data.items, data.tax)
+function addBill(ticket: ReceiptBlock, data: WorkOrderTicketData) {
+  const { subtotal, discount, tax, taxAdded, grandTotal } = workOrderBill(data, data.tax)
   const { taxAmount, serviceChargeAmount, taxInclusive } = tax
-  if (!taxInclusive && taxAmount + serviceChargeAmount > 0) {
-    ticket.row('Subtotal', formatWhole(subtotal))
+  if (discount + taxAdded > 0) ticket.row('Subtotal', formatWhole(subtotal))
+  if (discount > 0) ticket.row('Diskon member', `-${formatWhole(discount)}`)
+  if (!taxInclusive) {
     if (serviceChargeAmount > 0)
       ticket.row(`Layanan ${formatRate(tax.serviceChargeRate)}`, formatWhole(serviceChargeAmount))
     if (taxAmount > 0) ticket.row(`PPN ${formatRate(tax.taxRate)}`, formatWhole(taxAmount))
@@ -108,7 +123,7 @@ function addTotals(ticket: ReceiptBlock, data: WorkOrderTicketData) {
   ticket.row('TOTAL', formatRupiah(grandTotal), BOLD)
   if (taxInclusive && taxAmount > 0) ticket.wrapped(`Sudah termasuk PPN ${formatRupiah(taxAmount)}`)
 
-  // Neither is anything left to pay, nor does the deposit wait for it.
+  // Of a canceled one nothing is left to pay, and no deposit waits for it.
   if (!isOpenWorkOrder(data.status)) return
   const { fromDeposit, dueNow, refund } = depositSplit(data.deposit, grandTotal)
   if (fromDeposit > 0) {

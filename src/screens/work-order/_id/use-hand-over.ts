@@ -7,19 +7,15 @@ import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { openChatAfterWork } from '../../../customers/open-chat'
 import { useServiceCheckout } from '../../../editions/booking/services/use-service-checkout'
 import { workOrderBill } from '../../../editions/workorder/orders/work-lines'
+import type { BilledWorkOrder } from '../../../editions/workorder/orders/work-order-bill'
 import { readyMessage, unclaimedMessage } from '../../../editions/workorder/orders/work-order-messages'
-import {
-  canPickUp,
-  daysWaiting,
-  isUnclaimed,
-  type WorkOrder,
-} from '../../../editions/workorder/orders/work-order-rules'
+import { canPickUp, daysWaiting, isUnclaimed } from '../../../editions/workorder/orders/work-order-rules'
 import { markWorkOrderNotified, workOrderCart } from '../../../editions/workorder/orders/work-order-store'
 import { useTermT } from '../../../i18n/use-t'
 import type { ButtonProps } from '../../../ui/controls/button'
 
 /** The buttons of a work order that is done: to call the customer, to take the payment, to see its receipt. */
-export function useHandOver(order: WorkOrder, now: number, reload: () => Promise<void>): ButtonProps[] {
+export function useHandOver(order: BilledWorkOrder, now: number, reload: () => Promise<void>): ButtonProps[] {
   const t = useTermT()
   const db = useDatabase()
   const { push } = useNavigate()
@@ -39,7 +35,7 @@ export function useHandOver(order: WorkOrder, now: number, reload: () => Promise
   const facts = {
     ...order,
     shopName: settings.shopName,
-    total: workOrderBill(order.items, taxConfigFrom(settings)).grandTotal,
+    total: workOrderBill(order, taxConfigFrom(settings)).grandTotal,
     days: daysWaiting(order, now) ?? 0,
     wording: WORK_ORDER_WORDING,
   }
