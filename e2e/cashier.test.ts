@@ -1,9 +1,11 @@
 import { expect, type Locator, type Page } from '@playwright/test'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { saveAddonGroup } from '../src/catalog/options/addon-store'
 import { createCategory } from '../src/catalog/products/category-store'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { hold, startShift } from '../src/sales/testing/sale-fixtures'
 import { POS_THEME_IDS } from '../src/theme/looks'
+import { fillCart } from './rig/counter'
 import { DESKTOP, PHONE } from './rig/device'
 import { test } from './rig/test'
 
@@ -229,6 +231,46 @@ test('a product that is tapped twice is added twice, whatever its first tap move
   await page.clock.runFor(50)
   await page.touchscreen.tap(180, 225)
   await expect(countOf('Susu Cokelat')).toBeVisible()
+
+  // A busy device hears both before it has drawn anything that could catch the second.
+  await page.getByRole('searchbox').fill('teh')
+  await page.clock.runFor(1000)
+  const tea = await page.getByRole('button', { name: /^Teh/ }).first().boundingBox()
+  await page.evaluate(
+    async ({ x, y }) => {
+      for (const detail of [1, 2]) {
+        const tap = new MouseEvent('click', { bubbles: true, clientX: x, clientY: y, detail })
+        document.elementFromPoint(x, y)?.dispatchEvent(tap)
+        await null
+      }
+    },
+    { x: (tea?.x ?? 0) + 16, y: (tea?.y ?? 0) + 16 },
+  )
+  await expect(countOf('Teh')).toBeVisible()
+})
+
+test('thumbs that overlap lose no tap, neither on products nor on the cash keys', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ demo: true, viewport: { width: 360, height: 640 } })
+  const glass = await page.context().newCDPSession(page)
+  /** The second is down before the first has left. */
+  const tapBoth = async (...spots: { x: number; y: number }[]) => {
+    const points = spots.map((spot, id) => ({ ...spot, id }))
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: points.slice(0, 1) })
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: points })
+    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  // The bar that comes with the first product lies over the second.
+  await tapBoth({ x: 60, y: 520 }, { x: 180, y: 520 })
+  await expect(page.getByText('1', { exact: true })).toHaveCount(2)
+
+  await fillCart(shop, cartWith([{ price: 12_000 }]))
+  await shop.open('/payment')
+  const keys = await Promise.all(['5', '000'].map((key) => button(page, key).boundingBox()))
+  await tapBoth(...keys.map((box) => ({ x: (box?.x ?? 0) + 20, y: (box?.y ?? 0) + 20 })))
+  await expect(page.getByText('Rp 5.000', { exact: true })).toBeVisible()
 })
 
 test('a container goes out against an empty or for a deposit', async ({ openShop, page }) => {

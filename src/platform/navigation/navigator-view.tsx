@@ -2,6 +2,7 @@ import { Activity, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, us
 import { useStore } from 'zustand'
 import { coverTappedSpot, watchTaps } from '../double-tap'
 import { useReduceMotion } from '../reduced-motion'
+import { watchBothThumbs } from '../two-thumbs'
 import type { Navigator } from './navigator'
 import { NavigationContext, type Page, PageContext } from './page'
 import { type Entry, isTabs, type Place } from './stack'
@@ -29,6 +30,7 @@ export function NavigatorView({ navigator, renderPage, renderTabs, transitionOf 
   const place = useStore(navigator.place)
   const { movement, leaving } = useMovement(place)
   useEffect(watchTaps, [])
+  useEffect(watchBothThumbs, [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the place is another page
   useLayoutEffect(coverTappedSpot, [place])
   const layers = leaving ? [...place.pages, leaving] : place.pages

@@ -1,0 +1,98 @@
+import { COVER, isMeantBelow } from './double-tap'
+
+/**
+ * A browser sends no click for what is tapped while two fingers lie on the glass, as when both thumbs type in turn.
+ * Until the returned function is called, each such touch presses what it leaves where it began.
+ */
+export function watchBothThumbs(): () => void {
+  const held = new Map<number, Touching>()
+
+  function begin({ changedTouches, touches, timeStamp: since }: TouchEvent) {
+    for (const { identifier, clientX: x, clientY: y } of changedTouches) {
+      // What has just been covered (`double-tap.ts`) is still the target.
+      const control = document.elementFromPoint(x, y)?.closest<HTMLElement>(PRESSED)
+      if (control) held.set(identifier, { control, x, y, since, scale: scaleOf(), isAlone: true })
+      else held.delete(identifier)
+    }
+    if (touches.length > 1) for (const touch of held.values()) touch.isAlone = false
+  }
+
+  function follow({ changedTouches }: TouchEvent) {
+    for (const { identifier, clientX, clientY } of changedTouches) {
+      const touch = held.get(identifier)
+      if (touch && Math.hypot(clientX - touch.x, clientY - touch.y) > SLACK) held.delete(identifier)
+    }
+  }
+
+  function end(event: TouchEvent) {
+    follow(event)
+    for (const { identifier, target } of event.changedTouches) {
+      // Fingers that leave together come once for each of their targets.
+      if (target !== event.target) continue
+      const touch = held.get(identifier)
+      held.delete(identifier)
+      if (!touch || touch.isAlone || touch.scale !== scaleOf() || event.timeStamp - touch.since >= LONG_PRESS)
+        continue
+      // Whatever the browser would make of it after all.
+      if (event.cancelable) event.preventDefault()
+      press(touch, event.timeStamp)
+    }
+  }
+  const drop = ({ changedTouches }: TouchEvent) => {
+    for (const { identifier } of changedTouches) held.delete(identifier)
+  }
+  // On some phones it comes sooner.
+  const dropLongPress = ({ target }: Event) => {
+    for (const [identifier, { control }] of held)
+      if (target instanceof Node && control.contains(target)) held.delete(identifier)
+  }
+
+  const listening = new AbortController()
+  const options = { capture: true, passive: true, signal: listening.signal }
+  window.addEventListener('touchstart', begin, options)
+  window.addEventListener('touchmove', follow, options)
+  window.addEventListener('touchend', end, { ...options, passive: false })
+  window.addEventListener('touchcancel', drop, options)
+  window.addEventListener('contextmenu', dropLongPress, options)
+  return () => listening.abort()
+}
+
+interface Touching {
+  control: HTMLElement
+  x: number
+  y: number
+  /** In milliseconds, as events count them. */
+  since: number
+  /** Two fingers may enlarge the page, and one of them stand still. */
+  scale: number | undefined
+  /** The browser itself makes a click of it. */
+  isAlone: boolean
+}
+
+function press({ control, x, y }: Touching, sent: number) {
+  const [top, ...below] = document.elementsFromPoint(x, y)
+  if (!top) return
+  // The first product of a cart brings a bar, perhaps over the second one, on which the other thumb lies already.
+  const isThere = control.contains(top) || (below.includes(control) && isMeantBelow(control, top))
+  const target = top.matches(COVER) ? top : isThere ? control : null
+  if (!target || target.matches(':disabled')) return
+  if (target === control) control.focus({ preventScroll: true, focusVisible: false })
+  const click = new PointerEvent('click', {
+    bubbles: true,
+    cancelable: true,
+    clientX: x,
+    clientY: y,
+    detail: 1,
+  })
+  // What keeps double taps off goes by the time of the finger.
+  Object.defineProperty(click, 'timeStamp', { value: sent })
+  target.dispatchEvent(click)
+}
+
+const scaleOf = () => window.visualViewport?.scale
+
+const PRESSED = `button, input, textarea, ${COVER}`
+/** In pixels: what moves further is a slide. */
+const SLACK = 15
+/** In milliseconds. */
+const LONG_PRESS = 500
