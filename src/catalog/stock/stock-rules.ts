@@ -1,3 +1,4 @@
+import { existingDate } from '../../core/format/dates'
 import { DAY, startOfDay } from '../../core/format/day'
 import { roundQty } from '../products/quantities'
 import type { CostMethod } from './stock-types'
@@ -70,9 +71,6 @@ export function expiryStatus(expiryAt: number | null, now: number, alertDays: nu
   return expiryAt < today + (Math.max(alertDays, 0) + 1) * DAY ? 'soon' : 'ok'
 }
 
-/** Null when the calendar has no such day. Years below 100 would be taken for 19xx and so fail too. */
 function midnightOf(year: number, month: number, day: number): number | null {
-  const date = new Date(year, month - 1, day)
-  const exists = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day
-  return exists ? date.getTime() : null
+  return existingDate(year, month, day)?.getTime() ?? null
 }

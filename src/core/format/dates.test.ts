@@ -30,12 +30,19 @@ test.each([' 2026-03-05 ', '2028-02-29', '2026-12-31'])('the date "%s" is read a
   expect(date?.getHours()).toBe(0)
 })
 
-test.each(['2026-3-5', '2026-02-29', '2026-04-31', '2026-13-01', '2026-12-31T00:00', '0099-01-01', ''])(
-  '"%s" is no date',
-  (text) => {
-    expect(parseIsoDate(text)).toBeNull()
-  },
-)
+test.each([
+  '2026-3-5',
+  '2026-02-29',
+  '2026-04-31',
+  '2026-13-01',
+  '2026-12-31T00:00',
+  '0226-01-01',
+  '1999-12-31',
+  '2101-01-01',
+  '',
+])('"%s" is no date', (text) => {
+  expect(parseIsoDate(text)).toBeNull()
+})
 
 test('noon stands for the day it lies in', () => {
   expect(noonOf(new Date(2026, 4, 9, 23, 59))).toBe(local(2026, 5, 9, 12))

@@ -53,8 +53,12 @@ export function parseIsoDate(text: string): Date | null {
   return existingDate(year, month, day)
 }
 
-/** Local midnight of a date whose months count from 1; null for a day that does not exist. */
+/**
+ * Local midnight of a typed date whose months count from 1; null for a day that does not exist, and for a year that
+ * is a slip of the finger: rent since "0226" would make thousands of bills.
+ */
 export function existingDate(year: number, month: number, day: number): Date | null {
+  if (year < 2000 || year > 2100) return null
   const date = new Date(year, month - 1, day)
   const exists = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day
   return exists ? date : null

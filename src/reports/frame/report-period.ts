@@ -25,8 +25,8 @@ export function resolvePeriod({ key, customFrom, customTo }: PeriodChoice, now: 
 
 /** From the first typed day to the end of the last one. */
 export function resolveCustomPeriod(fromText: string, toText: string): ResolvedPeriod {
-  const first = parseReportDate(fromText)
-  const last = parseReportDate(toText)
+  const first = parseIsoDate(fromText)
+  const last = parseIsoDate(toText)
   if (!first || !last) return { range: null, problem: 'date' }
   if (last < first) return { range: null, problem: 'order' }
   return { range: { from: first.getTime(), to: addDays(last, 1) }, problem: null }
@@ -55,10 +55,4 @@ function namedRange(key: Exclude<PeriodKey, 'custom'>, now: Date): DateRange {
   if (key === 'yesterday') return { from: addDays(now, -1), to: startOfDay(now) }
   if (key === 'days30') return { from: addDays(now, -29), to: addDays(now, 1) }
   return rangeFor(key === 'days7' ? 'week' : key, now)
-}
-
-// "0226" is a slip of the finger, and would be a chart of twenty thousand months.
-function parseReportDate(text: string): Date | null {
-  const date = parseIsoDate(text)
-  return date && date.getFullYear() >= 2000 && date.getFullYear() <= 2100 ? date : null
 }
