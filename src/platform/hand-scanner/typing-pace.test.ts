@@ -23,6 +23,8 @@ test.each([
   { what: 'a barcode that ends with nothing', keys: EAN, steps: [2], scanned: true },
   { what: 'a barcode from a slow scanner', keys: EAN, steps: [110], scanned: true },
   { what: 'a phone number by a quick hand', keys: EAN, steps: [110], isText: true, scanned: false },
+  { what: 'an amount with its cents', keys: [...'1.250.000,00', 'Tab'], steps: [110], scanned: false },
+  { what: 'an amount with its currency', keys: [...'Rp 1.250.000'], steps: [110], scanned: false },
   { what: 'a short code', keys: [...'B12', 'Enter'], steps: [5], scanned: true },
   { what: 'a price by a quick hand', keys: [...'12750', 'Enter'], steps: [70], scanned: false },
   {

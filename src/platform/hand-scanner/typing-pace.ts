@@ -36,8 +36,9 @@ export function findBegunCode(run: readonly TypedKey[], known: number): number {
 
 function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
   const isEnded = isEnd(run.at(-1)?.key)
-  // A scanner may be set to the pace of a hand; but nobody writes such a number.
-  if (!isText && run.length - Number(isEnded) > LONGEST_NUMBER) return true
+  // A scanner may be set to the pace of a hand; but nobody writes such a number without a dot or a comma.
+  const keys = run.slice(0, run.length - Number(isEnded)).map(({ key }) => key)
+  if (!isText && keys.length > LONGEST_NUMBER && !WRITTEN_OUT.test(keys.join(''))) return true
 
   const steps = run.flatMap(({ key, at }, place) => {
     const before = run[place - 1]
@@ -51,6 +52,8 @@ function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
 }
 
 const LONGEST_NUMBER = 11
+/** An amount, such as "Rp 1.250.000" or "1.250.000,00", or the end of one. */
+const WRITTEN_OUT = /^r?p?\d*[., ][\d., ]*$/i
 /** Milliseconds from key to key; on average no hand is as fast. */
 const SCANNED_STEP = 50
 const SHORT_CODE_STEP = 35

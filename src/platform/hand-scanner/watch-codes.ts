@@ -5,11 +5,13 @@ import { findCode, isEnd, PAUSE, type TypedKey } from './typing-pace'
  * field for a number a code would become a quantity or an amount, and its Enter would press a button or save a
  * form: the field gets back what it held, and the code is told. So does a text that has begun. An empty field for
  * words keeps the code, without the Enter. Where a code is what is looked for, it takes the place of the last one,
- * and its Enter goes on.
+ * and its Enter goes on. Some scanners end a code with a second Enter, with a tab or with nothing: a search still
+ * gets one.
  */
 export function watchCodes(onCode: (code: string) => void): () => void {
   let typed: Stroke[] = []
   let timer = 0
+  let endedAt = Number.NEGATIVE_INFINITY
 
   function end(event?: KeyboardEvent) {
     if (!typed.length) return
@@ -36,10 +38,15 @@ export function watchCodes(onCode: (code: string) => void): () => void {
       onCode(code)
     } else if (isCode && isAwaited) {
       if (field.value !== code) putBack(field, { text: code, start: code.length, end: code.length })
+      if (event?.key !== 'Enter' && field.matches(SEARCH)) {
+        withhold(event)
+        field.dispatchEvent(new KeyboardEvent('keydown', ENTER))
+      }
     } else if (event?.key === 'Enter' && (isCode || (!isText && !before.size && keys.length > 2))) {
       // Nobody types on a button either, however slowly.
       withhold(event)
     }
+    if (isCode || (isAwaited && /^\d{8,}$/.test(code))) endedAt = event?.timeStamp ?? performance.now()
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -48,12 +55,15 @@ export function watchCodes(onCode: (code: string) => void): () => void {
     const { key, timeStamp: at, target } = event
     const last = typed.at(-1)
     if (last && at - last.at > PAUSE) typed = []
-    if (isEnd(key)) return end(event)
+    if (isEnd(key)) return !typed.length && at - endedAt <= PAUSE ? withhold(event) : end(event)
     if (key.length !== 1 || event.repeat || event.ctrlKey || event.metaKey || event.altKey) return
 
+    // A blank presses a button, but for one inside a code.
+    if (key === ' ' && !isField(target)) {
+      if (!typed.length) return
+      event.preventDefault()
+    }
     typed.push({ key, at, isWord: takesWords(target) })
-    // A blank inside a code would press a button too.
-    if (key === ' ' && typed.length > 1 && !isField(target)) event.preventDefault()
     clearTimeout(timer)
     timer = window.setTimeout(end, PAUSE)
   }
@@ -95,7 +105,10 @@ const isField = (target: EventTarget | null): target is Field =>
 const takesWords = (target: EventTarget | null) =>
   isField(target) && !target.matches('[inputmode="numeric"], [inputmode="decimal"]')
 
-const looksForCodes = (field: Field) => field.matches('[type="search"], [data-takes-codes]')
+const SEARCH = '[type="search"]'
+const ENTER = { key: 'Enter', code: 'Enter', bubbles: true, cancelable: true }
+
+const looksForCodes = (field: Field) => field.matches(`${SEARCH}, [data-takes-codes]`)
 
 function stateOf(field: Field): FieldState {
   const { value, selectionStart, selectionEnd } = field
