@@ -110,9 +110,15 @@ test('a lock-out outlives the browser, grows with the next wrong PIN and ends wi
   await code.fill('AAAA-AAAA')
   await page.getByRole('button', { name: 'Lanjut' }).click()
   await page.getByText('Kode pemulihan salah.').waitFor()
-  await code.fill(` ${recoveryCode.toLowerCase().replace('-', ' ')}`)
-  await page.getByRole('button', { name: 'Lanjut' }).click()
-  await page.getByRole('heading', { name: 'Buat PIN baru' }).waitFor()
+  const enterCode = async () => {
+    await code.fill(` ${recoveryCode.toLowerCase().replace('-', ' ')}`)
+    await page.getByRole('button', { name: 'Lanjut' }).click()
+    await page.getByRole('heading', { name: 'Buat PIN baru' }).waitFor()
+  }
+  await enterCode()
+  // Left half way, it would let in whoever finds the phone next.
+  await page.clock.fastForward(5 * 60_000)
+  await enterCode()
   await typePin(page, '700814')
   await page.getByRole('heading', { name: 'Ulangi PIN' }).waitFor()
   await typePin(page, '700814')

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { watchIdleness } from '../core/access/idle-lock'
 import { recoverOwnerPin } from '../core/access/recover-pin'
 import { verifyRecoveryCode } from '../core/access/recovery-code'
 import { useDatabase } from '../core/database/database-context'
@@ -18,7 +19,13 @@ export function RecoverPinScreen() {
   const t = useT()
   const db = useDatabase()
   const owner = useAppStore((state) => state.owner)
+  const idleMinutes = useAppStore((state) => state.settings.idleLockMinutes) || IDLE_MINUTES
   const [isProven, setProven] = useState(false)
+  // Whoever finds the phone next must not choose the owner's PIN.
+  useEffect(
+    () => (isProven ? watchIdleness(idleMinutes, () => setProven(false), { countsAway: true }) : undefined),
+    [isProven, idleMinutes],
+  )
   if (!owner) return null
   if (!isProven) return <CodeStep onProven={() => setProven(true)} />
   return (
@@ -72,6 +79,8 @@ function CodeStep({ onProven }: { onProven: () => void }) {
   )
 }
 
+/** Where the idle lock is off. */
+const IDLE_MINUTES = 5
 const CODE_FORM = 'ABCD-EFGH'
 
 const CODE: Style = { textTransform: 'uppercase', letterSpacing: 2 }

@@ -73,3 +73,14 @@ test('time in the background is not idle time', () => {
   expect(lock).toHaveBeenCalledOnce()
   stop()
 })
+
+test('what stands open in a locked app closes after a time in the background, too', () => {
+  const close = vi.fn()
+  const stop = watchIdleness(5, close, { countsAway: true })
+  page.show('hidden')
+  vi.advanceTimersByTime(5 * MINUTE)
+  expect(close).not.toHaveBeenCalled()
+  page.show('visible')
+  expect(close).toHaveBeenCalledOnce()
+  stop()
+})

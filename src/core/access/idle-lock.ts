@@ -36,15 +36,19 @@ export function useIdleLock(): void {
   }, [minutes, locked, lock])
 }
 
-/** Gives the way to stop watching. */
-export function watchIdleness(minutes: number, lock: () => void): () => void {
+/**
+ * Gives the way to stop watching. As a rule time in the background is not idle time, as the auto lock decides about
+ * that; `countsAway` is for what stands open while the app is locked already.
+ */
+export function watchIdleness(minutes: number, lock: () => void, { countsAway = false } = {}): () => void {
   noteTouch()
-  const timer = setInterval(() => {
+  const look = () => {
     if (appState() === 'active' && isIdle(Date.now(), lastTouch(), minutes)) lock()
-  }, POLL_INTERVAL)
-  // Time in the background is not idle time: the auto lock decides about that.
+  }
+  const timer = setInterval(look, POLL_INTERVAL)
   const unsubscribe = onAppStateChange((state) => {
-    if (state === 'active') noteTouch()
+    if (countsAway) look()
+    else if (state === 'active') noteTouch()
   })
   return () => {
     clearInterval(timer)
