@@ -57,10 +57,10 @@ export function installBridge({ origin, token, platform, folder }: BridgeSetting
     platform,
     // A browser does not tell a print from a dialog that was closed.
     printHtml: (html) => printPage(html).then(() => true),
-    async saveFile(name, bytes) {
+    async saveFile(name, bytes, check) {
       // The dialog opens only just after a tap, and making the file may have taken long.
       await call('grantTap')
-      await saveThroughDialog(new File([blobOf(bytes)], name))
+      await saveThroughDialog(new File([blobOf(bytes)], name), check)
       return true
     },
     listPrinters: () => call('listPrinters'),

@@ -1,10 +1,12 @@
+import type { PlaceCheck } from '../../platform/files/save-dialog'
+
 /** What the host of the Windows build offers; it sets the bridge before the first script runs. */
 export interface DesktopHost {
   platform: string
   /** Gives false when the document was not printed. */
   printHtml(html: string): Promise<boolean>
   /** Gives true only when the file was saved. */
-  saveFile(name: string, bytes: Uint8Array): Promise<boolean>
+  saveFile(name: string, bytes: Uint8Array, check: PlaceCheck): Promise<boolean>
   listPrinters(): Promise<DesktopPrinters>
   backups: DesktopBackups
   /** Sends one whole print to a "raw:", "com:" or "lan:" target; fails when it was not taken. */

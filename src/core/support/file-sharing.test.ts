@@ -7,6 +7,7 @@ import {
   shareReceiptText,
   shareReportPdf,
   shareTextFile,
+  unsavedFile,
 } from './file-sharing'
 
 vi.mock('../../platform/pdf/html-to-pdf', () => ({ htmlToPdf: async () => new Blob() }))
@@ -92,6 +93,35 @@ test('a report that is finished after a lock goes to nobody, whoever has unlocke
   await expect(asked).rejects.toMatchObject({ name: 'AbortError' })
   expect(left).toEqual([])
 })
+
+test.each([
+  { isChosen: true, told: 'a.zip' },
+  { isChosen: false, told: null },
+])(
+  'a save dialog that outlives a lock writes nothing; a place chosen in it: $isChosen',
+  async ({ isChosen, told }) => {
+    const left = phone()
+    const pick = globalThis.showSaveFilePicker
+    let end = () => {}
+    const dialog = vi.fn(
+      (options: { suggestedName: string }) =>
+        new Promise((resolve, reject) => {
+          end = () => (isChosen ? resolve(pick?.(options)) : reject(new DOMException('', 'AbortError')))
+        }),
+    )
+    vi.stubGlobal('showSaveFilePicker', dialog)
+    unsavedFile.setState({ name: null })
+    useAppStore.setState({ locked: false })
+    const asked = shareZip()
+    await vi.waitFor(() => expect(dialog).toHaveBeenCalled())
+    useAppStore.getState().lock()
+    useAppStore.setState({ locked: false })
+    end()
+    await expect(asked).rejects.toMatchObject({ name: 'AbortError' })
+    expect(left).toEqual([])
+    expect(unsavedFile.getState().name).toBe(told)
+  },
+)
 
 test.each(['', 'data:image/png,AAAA', 'data:image/png;base64,AA*A', 'data:image/png;base64,AA\nAA'])(
   '%j is no picture to share',

@@ -1,3 +1,5 @@
+import { createStore } from 'zustand/vanilla'
+import type { PlaceCheck } from '../../platform/files/save-dialog'
 import { openShareSheet, shareFile } from '../../platform/files/share-sheet'
 import { untilLock } from '../access/until-lock'
 import { decodeBase64Url, utf8Encode } from '../format/text-encoding'
@@ -5,6 +7,9 @@ import { desktop } from './desktop-host'
 
 // Each gives true once the file has left the app and false when it could not. A sheet that the user closes
 // is an `AbortError`, and so is a lock while the file was being made. `useShare` tells the three apart.
+
+/** The file whose save dialog was still open when the app was locked; the next unlocked page tells of it. */
+export const unsavedFile = createStore<{ name: string | null }>(() => ({ name: null }))
 
 export function shareTextFile(
   fileName: string,
@@ -25,9 +30,10 @@ export async function shareBinaryFile(
     return desktop.saveFile(
       fileName,
       content instanceof Blob ? new Uint8Array(await untilLock(content.arrayBuffer())) : content,
+      notAfterLock(fileName),
     )
   }
-  await shareFile(new File([content], fileName, { type: mime }), title)
+  await shareFile(new File([content], fileName, { type: mime }), title, notAfterLock(fileName))
   return true
 }
 
@@ -55,4 +61,18 @@ export async function shareReceiptText(message: string, fileName: string, title:
   if (await openShareSheet({ text: message, title }, title)) return
   if (!(await shareTextFile(fileName, message, title, 'text/plain')))
     throw new Error('The text was not saved')
+}
+
+/** Whoever chooses a place after a lock need not be the one who asked for the file. */
+function notAfterLock(name: string): PlaceCheck {
+  return async (place) => {
+    try {
+      return await untilLock(place)
+    } catch (error) {
+      // A dialog that was closed without one has nothing to tell.
+      const isChosen = await place.then(Boolean, () => false)
+      if (isChosen) unsavedFile.setState({ name })
+      throw error
+    }
+  }
 }

@@ -208,6 +208,8 @@ export const coreSelling = {
   'offer.share.take': ['Bagikan', 'Share'],
   'offer.save': ['Siap disimpan', 'Ready to save'],
   'offer.save.take': ['Simpan', 'Save'],
+  'offer.notSaved': ['Tidak disimpan: {name}', 'Not saved: {name}'],
+  'offer.notSaved.why': ['Aplikasi terkunci sebelum tempatnya dipilih.', 'The app was locked before its place was chosen.'],
   'offer.chat': ['Pesan siap dikirim', 'The message is ready'],
   'offer.chat.take': ['Buka WhatsApp', 'Open WhatsApp'],
   'printer.title': ['Printer & struk', 'Printer & receipt'],

@@ -1,13 +1,13 @@
-import { saveThroughDialog } from './save-dialog'
+import { type PlaceCheck, saveThroughDialog } from './save-dialog'
 import { hasFreshTap, type Offer } from './second-tap'
 
 /**
  * Opens the system's share sheet, or saves the file where no sheet takes it. A sheet or a dialog that the
  * user closes ends in an `AbortError`, which actions treat as neither success nor failure.
  */
-export async function shareFile(file: File, title: string): Promise<void> {
+export async function shareFile(file: File, title: string, check: PlaceCheck): Promise<void> {
   const mayFit = SHAREABLE.test(file.type) && file.size <= LARGEST_SHARE
-  if (!mayFit || !(await openShareSheet({ files: [file], title }, file.name))) await saveFile(file)
+  if (!mayFit || !(await openShareSheet({ files: [file], title }, file.name))) await saveFile(file, check)
 }
 
 /** False where there is no sheet, or it refuses what is shared. */
@@ -31,9 +31,9 @@ const LARGEST_SHARE = 50 * 1024 * 1024
 // The browser reads a download some time after the click, and never says when.
 const DOWNLOAD_TIME = 60_000
 
-async function saveFile(file: File): Promise<void> {
+async function saveFile(file: File, check: PlaceCheck): Promise<void> {
   await requireTap({ kind: 'save', name: file.name })
-  return globalThis.showSaveFilePicker ? saveThroughDialog(file) : download(file)
+  return globalThis.showSaveFilePicker ? saveThroughDialog(file, check) : download(file)
 }
 
 function download(file: File): void {

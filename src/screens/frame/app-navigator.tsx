@@ -27,6 +27,7 @@ import { RoutePage } from './route-page'
 import { SecondTapDialog } from './second-tap-dialog'
 import { forgetFailedSlots, useSlots } from './slots'
 import { StartupError } from './startup-error'
+import { UnsavedFileNotice } from './unsaved-file-notice'
 
 /** Shows the page that the state of the shop allows. */
 export function AppNavigator({ onSettled }: { onSettled(): void }) {
@@ -75,6 +76,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
         <Suspense>{!isLocked && <EditionDialogs />}</Suspense>
       </ErrorBoundary>
       <FailedPrintsNotice />
+      <UnsavedFileNotice />
       <HandScanner />
       <SecondTapDialog />
     </>
