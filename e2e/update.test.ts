@@ -85,6 +85,9 @@ test('a new version comes whole, at the next start, and never into an open windo
     await first.reload()
     await unlock(first)
     await expect(first.locator('[data-version]')).toHaveCount(0)
+    // Nor may it take over behind the page, whose files it would clear away.
+    const waiting = () => navigator.serviceWorker.ready.then((registration) => registration.waiting?.state)
+    expect(await first.evaluate(waiting)).toBe('installed')
 
     await context.close()
     const { page: next } = await device.start()
