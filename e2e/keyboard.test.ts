@@ -80,6 +80,30 @@ test('above the keyboard of a small phone the footer leaves the page its room', 
   expect(await footerHeight()).toBeLessThan(80)
 })
 
+test('above the keyboard of a phone on its side the field that is typed into is in sight', async ({
+  openShop,
+  page,
+}) => {
+  const side = { width: 740, height: 336 }
+  const shop = await openShop({ edition: 'konter', demo: true, viewport: side })
+  const expectInSight = async (name: string | RegExp) => {
+    const field = page.getByRole('textbox', { name, exact: true })
+    await field.tap()
+    await page.setViewportSize({ ...side, height: 150 })
+    await expect(field).toBeFocused()
+    await expect(field).toBeInViewport({ ratio: 1 })
+    await page.setViewportSize(side)
+  }
+  await shop.open('/expense/new')
+  await expectInSight('Jumlah')
+  await shop.open('/konter/prices')
+  await button(page, 'Tambah produk').click()
+  await expectInSight('Nama produk')
+  await shop.open('/stock/opname')
+  const rows = page.getByRole('textbox', { name: /^Jumlah sebenarnya/ })
+  await expectInSight((await rows.nth(2).getAttribute('aria-label')) ?? '')
+})
+
 test('above the keyboard the tabs and the cart give way to what a search found, until it is tapped', async ({
   openShop,
   page,

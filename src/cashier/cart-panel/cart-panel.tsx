@@ -131,7 +131,7 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
         <UndoRemoval />
       </Box>
       {!isEmpty && (
-        <Box style={styles.footer}>
+        <Box data-gives-way style={styles.footer}>
           <Box style={[COLUMN, BUTTONS]}>
             <ErrorText text={hold.error} />
             <Sections of={slots.actions} props={{ ...controls, grandTotal: totals.grandTotal }} />

@@ -25,6 +25,8 @@ interface Sight {
 
 /** How much is drawn above and below the window, as a share of its height. */
 const DRAWN_AHEAD = 0.75
+/** In pixels: over a phone on its side the keyboard leaves hardly any window, and the row that is typed into must stay. */
+const LEAST_AHEAD = 300
 /** How much more is drawn where a scroll is heading: the browser moves on while a slow phone is busy. */
 const LEAD = 0.75
 /** The share by which the space below may be wrong: only the scroll bar tells of it. */
@@ -39,7 +41,7 @@ export function runAfter(run: number, step: number, height: number): number {
 /** Gives `last` itself while that will do, as every other view costs a layout and a painting of the list. */
 export function nextView(last: View, sight: Sight, offsets: RowOffsets): View {
   const { columns, rowCount, top, height, run } = sight
-  const margin = height * DRAWN_AHEAD
+  const margin = Math.max(height * DRAWN_AHEAD, LEAST_AHEAD)
   // It grows with the run, or the start of every scroll would have several rows to draw at once.
   const lead = Math.min(Math.abs(run) / 2, height * LEAD)
   const from = offsets.rowAt(top - margin - (run < 0 ? lead : 0), rowCount)

@@ -39,7 +39,7 @@ export function Sheet({ visible, onClose, busy, title, subtitle, children, foote
   const drag = useDragDown(askToClose)
   return (
     <Dialog visible={visible} onClose={onClose} busy={busy} label={title} {...frame}>
-      <Box ref={head} {...(!wide && drag)} style={!wide && DRAGGED}>
+      <Box ref={head} data-gives-way {...(!wide && drag)} style={!wide && DRAGGED}>
         {!wide && <Box style={styles.grabber} />}
         <Row style={HEADER}>
           <Box style={TITLES}>

@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { showWhole } from '../layout/bring-into-view'
 import { fieldTypedInto, ownFormOf } from '../layout/typed-into'
+import { useFieldTypedLow } from '../layout/use-is-typing-low'
 import { canScroll } from './use-scroll-keys'
 
 /**
@@ -8,6 +9,12 @@ import { canScroll } from './use-scroll-keys'
  * the button that it is typed for.
  */
 export function useFieldInSight() {
+  const isFlat = useFieldTypedLow(240) !== null
+  useLayoutEffect(() => {
+    // Heads and footers give way (`kit.css`).
+    document.documentElement.toggleAttribute('data-typing-flat', isFlat)
+    if (isFlat) showFieldTypedInto()
+  }, [isFlat])
   useEffect(() => {
     // It also reports once when it begins, which is after the tap that gives the focus: moved within it, the tap
     // would end beside what it began on.
