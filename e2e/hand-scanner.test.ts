@@ -141,6 +141,30 @@ test('a code becomes no quantity and presses no button; away from the tab it is 
 
 const CODE = '8991234567891'
 
+test('a scan sells once, whatever ends it, and every press of the space bar counts', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP, settings: { scannerMode: 1 } })
+  await addProduct(shop.db, { name: 'Gula', barcode: CODE, price: 1000 })
+  await shop.restart()
+  const quantity = field(page, 'Jumlah Gula')
+  await expect(page.getByRole('searchbox')).toBeFocused()
+  for (const [index, end] of [['Enter', 'Enter'], ['Tab'], [], ['Enter']].entries()) {
+    await typeAtPace(page, 2, ...CODE, ...end)
+    await expect(quantity).toHaveValue(String(index + 1))
+  }
+  await button(page, 'Jumlah +').focus()
+  for (let press = 0; press < 4; press++) await page.keyboard.press('Space')
+  await expect(quantity).toHaveValue('8')
+
+  await shop.open('/shift')
+  await field(page, 'Uang awal di laci').fill('1000')
+  await typeAtPace(page, 2, ...CODE, 'Enter', 'Enter')
+  await expect(page.getByText(`Kode ${CODE} belum masuk`)).toBeInViewport()
+  expect(await shop.db.getAll('SELECT id FROM shifts')).toEqual([])
+})
+
 test('a code stays out of every field for a number, and its Enter saves nothing', async ({
   openShop,
   page,

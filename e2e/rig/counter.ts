@@ -54,7 +54,7 @@ export async function typeAtPace(page: Page, pace: number | number[], ...keys: s
   await Promise.all(
     keys.flatMap((key, place) => {
       timestamp += (paces[place] ?? paces.at(-1) ?? 0) / 1000
-      const text = key === 'Enter' ? '\r' : key
+      const text = key === 'Enter' ? '\r' : key === 'Tab' ? '' : key
       return [
         keyboard.send('Input.dispatchKeyEvent', { type: 'keyDown', key, text, timestamp }),
         keyboard.send('Input.dispatchKeyEvent', { type: 'keyUp', key, timestamp }),

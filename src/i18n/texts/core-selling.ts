@@ -209,7 +209,7 @@ export const coreSelling = {
   'offer.save': ['Siap disimpan', 'Ready to save'],
   'offer.save.take': ['Simpan', 'Save'],
   'offer.notSaved': ['Tidak disimpan: {name}', 'Not saved: {name}'],
-  'offer.notSaved.why': ['Aplikasi terkunci sebelum tempatnya dipilih.', 'The app was locked before its place was chosen.'],
+  'offer.notSaved.why': ['Aplikasi terkunci lebih dulu.', 'The app was locked first.'],
   'offer.chat': ['Pesan siap dikirim', 'The message is ready'],
   'offer.chat.take': ['Buka WhatsApp', 'Open WhatsApp'],
   'printer.title': ['Printer & struk', 'Printer & receipt'],

@@ -11,6 +11,7 @@ import { findCode, isEnd, PAUSE, type TypedKey } from './typing-pace'
 export function watchCodes(onCode: (code: string) => void): () => void {
   let typed: Stroke[] = []
   let timer = 0
+  /** When the last code did, as long as nothing has been typed since: a second end is still its own. */
   let endedAt = Number.NEGATIVE_INFINITY
 
   function end(event?: KeyboardEvent) {
@@ -55,7 +56,7 @@ export function watchCodes(onCode: (code: string) => void): () => void {
     const { key, timeStamp: at, target } = event
     const last = typed.at(-1)
     if (last && at - last.at > PAUSE) typed = []
-    if (isEnd(key)) return !typed.length && at - endedAt <= PAUSE ? withhold(event) : end(event)
+    if (isEnd(key)) return at - endedAt <= PAUSE ? withhold(event) : end(event)
     if (key.length !== 1 || event.repeat || event.ctrlKey || event.metaKey || event.altKey) return
 
     // A blank presses a button, but for one inside a code.
@@ -64,6 +65,7 @@ export function watchCodes(onCode: (code: string) => void): () => void {
       event.preventDefault()
     }
     typed.push({ key, at, isWord: takesWords(target) })
+    endedAt = Number.NEGATIVE_INFINITY
     clearTimeout(timer)
     timer = window.setTimeout(end, PAUSE)
   }
