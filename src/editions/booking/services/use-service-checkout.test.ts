@@ -5,7 +5,13 @@ import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { hold } from '../../../sales/testing/sale-fixtures'
-import { dropFromCart, followInCart, takeIntoCart, useServiceBlockStore } from './use-service-checkout'
+import {
+  changeInCart,
+  dropFromCart,
+  followInCart,
+  takeIntoCart,
+  useServiceBlockStore,
+} from './use-service-checkout'
 
 let db: ShopDatabase
 beforeEach(async () => {
@@ -130,6 +136,18 @@ test('a record whose last line was taken out goes to the cashier again', async (
   useCartStore.getState().removeLineWithUndo(plain.lines[0]?.key ?? '')
   expect(await takeIntoCart(db, linked('a', 5000))).toBe(true)
   expect(useCartStore.getState().cart).toEqual(linked('a', 5000))
+})
+
+test.each([
+  ['was changed', () => followInCart(db, async () => null)],
+  ['got another snack', () => changeInCart('APPOINTMENT', 'a', (cart) => cart)],
+  ['was canceled', () => dropFromCart('APPOINTMENT', 'a')],
+])('a record that %s after it was taken out of the cart does not come back as it was', async (_, change) => {
+  await takeIntoCart(db, linked('a'))
+  useCartStore.getState().clearWithUndo()
+  await change()
+  useCartStore.getState().undoRemoval()
+  expect(useCartStore.getState().cart).toBe(EMPTY_CART)
 })
 
 test('a cart that cannot be parked stays', async () => {

@@ -35,6 +35,7 @@ export async function followInCart(
   db: ShopDatabase,
   cartOf: (link: ServiceLink) => Promise<Cart | null>,
 ): Promise<void> {
+  forgetRemovedRecord()
   const { serviceLink } = useCartStore.getState().cart
   const prepared = serviceLink ? await cartOf(serviceLink) : null
   if (prepared) await withCartLock(async () => void (await takeIntoCart(db, prepared)))
@@ -42,6 +43,7 @@ export async function followInCart(
 
 /** A record that changes step by step while it is in the cart, as the snacks of a play session. */
 export function changeInCart(kind: ServiceKind, id: string, change: (cart: Cart) => Cart): void {
+  forgetRemovedRecord()
   const { cart } = useCartStore.getState()
   if (!sameLink(cart.serviceLink, { kind, id })) return
   const before = broughtInto(cart)
@@ -54,12 +56,19 @@ export function changeInCart(kind: ServiceKind, id: string, change: (cart: Cart)
  * that were rung up with it stay.
  */
 export function dropFromCart(kind: ServiceKind, id: string): void {
+  forgetRemovedRecord()
   const { cart, load, clear } = useCartStore.getState()
   if (!sameLink(cart.serviceLink, { kind, id })) return
   const before = broughtInto(cart)
   const lines = before ? withoutBrought(cart.lines, before.lines) : []
   if (lines.length > 0) load({ ...cart, lines, serviceLink: undefined }, null)
   else clear()
+}
+
+/** Undoing its removal would bring a record back as it was before it changed. */
+function forgetRemovedRecord() {
+  const { removed, forgetRemoval } = useCartStore.getState()
+  if (removed?.inHand.cart.serviceLink) forgetRemoval()
 }
 
 /** A plain sale in hand is parked first. False when the cart already settles another record. */
