@@ -43,3 +43,15 @@ test("a product's own barcode wins over its reading as a weight", async () => {
   const exact = await addProduct(db, { name: 'Paket', barcode: SCALE_CODE })
   expect(await findScanTarget(db, SCALE_CODE)).toEqual({ product: exact, variantId: null })
 })
+
+test('a barcode that is stored with the gaps of its print is found without them', async () => {
+  const db = await openTestShop()
+  const tea = await addProduct(db, { barcode: '0 12345 67890 5' })
+  const tiles = await addProduct(db, { units: [{ barcode: '8 991111 111113' }] })
+  await addProduct(db, { barcode: 'RAK 7' })
+  expect(await findScanTarget(db, '0012345678905')).toMatchObject({ product: { id: tea.id } })
+  expect(await findScanTarget(db, '8991111111113')).toMatchObject({
+    unitId: (await listUnits(db, tiles.id))[0]?.id,
+  })
+  expect(await findScanTarget(db, 'RAK7')).toBeNull()
+})

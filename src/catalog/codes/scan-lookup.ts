@@ -18,10 +18,9 @@ export interface ScanTarget {
 /** What a scanned or typed code means. The shop's own codes win over the reading as a scale barcode. */
 export async function findScanTarget(db: Statements, code: string): Promise<ScanTarget | null> {
   const plain = plainBarcode(code)
-  for (const form of new Set([code, plain, ...otherUpcForms(plain)])) {
-    const target = await findOwnCode(db, form)
-    if (target) return target
-  }
+  const forms = [...new Set([code, plain, ...otherUpcForms(plain)])]
+  const own = (await findOwnCode(db, forms)) ?? (await findOwnCode(db, await listPrintedForms(db, forms)))
+  if (own) return own
 
   const weighed = parseScaleBarcode(plain)
   if (!weighed) return null
@@ -34,7 +33,28 @@ export async function findScanTarget(db: Statements, code: string): Promise<Scan
 /** Three decimals of a kwintal or a ton are too coarse for a bag: only what is smaller than a kilo converts. */
 const labelQty = (kg: number, unit: string) => fromBaseQty(kg, Math.min(kilosIn(unit) ?? 1, 1))
 
-async function findOwnCode(db: Statements, code: string): Promise<ScanTarget | null> {
+/** The codes as they are kept from before their gaps were left out. It reads all barcodes, so it comes last. */
+async function listPrintedForms(db: Statements, codes: readonly string[]): Promise<string[]> {
+  const rows = await db.getAll<{ barcode: string }>(
+    `SELECT barcode FROM (
+       SELECT barcode FROM products UNION ALL SELECT barcode FROM product_variants
+       UNION ALL SELECT barcode FROM product_units)
+     WHERE barcode GLOB '* *' AND barcode NOT GLOB '*[^0-9 ]*'
+       AND REPLACE(barcode, ' ', '') IN (SELECT value FROM json_each(?))`,
+    [JSON.stringify(codes)],
+  )
+  return rows.map(({ barcode }) => barcode)
+}
+
+async function findOwnCode(db: Statements, forms: readonly string[]): Promise<ScanTarget | null> {
+  for (const form of forms) {
+    const target = await findHolder(db, form)
+    if (target) return target
+  }
+  return null
+}
+
+async function findHolder(db: Statements, code: string): Promise<ScanTarget | null> {
   const product = await findProductByCode(db, code)
   if (product) return { product, variantId: null }
 

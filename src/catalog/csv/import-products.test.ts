@@ -94,6 +94,12 @@ describe('an export that is read back', () => {
     expect(await stockFaults(db)).toEqual([])
   })
 
+  test('finds two products of one name whose barcodes are stored with the gaps of their print', async () => {
+    for (const barcode of ['8 991111 111113', '8 992222 222226']) await addProduct(db, { barcode })
+    const file = await exportProducts(db, FLAGS)
+    expect(await importText(file ?? '')).toMatchObject({ created: 0, updated: 2, ambiguous: [] })
+  })
+
   /** What belongs to a product beyond its row in the file. A new field has its column or stands here. */
   const NOT_IN_FILE = [
     ...['id', 'categoryId', 'image', 'imageAt', 'notes', 'isOneOfAKind', 'sessionSeats', 'sessionSchedule'],

@@ -1,6 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { IS_PIECE_SQL } from '../../editions/emas/sale/one-of-a-kind'
 import type { SqlValue } from '../../platform/sqlite/statement'
+import { plainBarcode } from '../codes/barcodes'
 import { asDrugClass } from './drug-classes'
 import { cachedPhoto } from './photo-store'
 import type { Product, ProductFields, RentalUnit } from './product-types'
@@ -138,7 +139,7 @@ function toProduct(row: ProductRow): Product {
     categoryName: row.categoryName,
     name: row.name,
     sku: row.sku,
-    barcode: row.barcode,
+    barcode: row.barcode && plainBarcode(row.barcode),
     unit: row.unit,
     price: row.price,
     costPrice: row.costPrice,
