@@ -269,26 +269,26 @@ test('a carton or a size that is scanned in the count is what is counted there',
   const units = [{ name: 'dus', factor: 24, barcode: '8990012' }]
   const { id } = await addProduct(shop.db, { name: 'Keramik', stock: 5, units })
   const variants = [
-    { name: 'M', stock: 12 },
+    { name: 'M', stock: 12, barcode: '8990010' },
     { name: 'L', stock: 3, barcode: '8990011' },
   ]
   await addProduct(shop.db, { name: 'Rompi', trackStock: true, variants })
   await shop.open('/stock/opname')
-  // The first opens the page of its product, the others take the place of the one before.
+  // The first opens the page of its product; the others take its place, or are chosen there.
   for (const [code, name, chosen] of [
     ['8990012', 'Keramik', 'dus'],
     ['8990011', 'Rompi', 'L · 3'],
-    ['8990012', 'Keramik', 'dus'],
+    ['8990010', 'Rompi', 'M · 12'],
   ] as const) {
     await scan(page, code)
     await expect(page.getByRole('heading', { name })).toBeVisible()
     await expect(radio(page, chosen)).toBeChecked()
     await expect(radio(page, 'Hitung ulang')).toBeChecked()
     await expect(field(page, 'Jumlah sebenarnya di rak')).toBeFocused()
+    await page.keyboard.type('5', BY_HAND)
+    await button(page, 'Simpan').click()
+    await expect(page.getByText('Stok tersimpan')).toBeVisible()
   }
-  await page.keyboard.type('5', BY_HAND)
-  await button(page, 'Simpan').click()
-  await expect(page.getByText('Stok tersimpan')).toBeVisible()
   expect((await readProduct(shop.db, id)).stock).toBe(120)
 })
 

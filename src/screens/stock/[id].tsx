@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { BatchPanel } from '../../catalog/batches/batch-panel'
 import { findScanTarget } from '../../catalog/codes/scan-lookup'
 import { unknownCode } from '../../catalog/codes/scan-note'
@@ -47,6 +48,7 @@ function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise
   const { product, variants, movements } = data
   const form = useStockForm(data, reload)
   const { draft, variant, unit, saved } = form
+  const [scans, setScans] = useState(0)
 
   useScannedCodes(async (code) => {
     const target = await findScanTarget(db, code)
@@ -54,8 +56,12 @@ function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise
     const { product: goods, variantId, unitId } = target
     const isOpen = goods.id === product.id && (!variantId || variantId === variant?.id) && unitId === unit?.id
     if (form.isTyped) return isOpen ? null : { text: t('scan.unsaved', { name: goods.name }), tone: 'danger' }
-    if (goods.id === product.id) form.choose({ ...(variantId && { variantId }), unitId: unitId ?? '' })
-    else replace('stock/[id]', { id: goods.id, variantId: variantId ?? undefined, unitId, mode: draft.mode })
+    if (goods.id === product.id) {
+      form.choose({ ...(variantId && { variantId }), unitId: unitId ?? '' })
+      setScans(scans + 1)
+    } else {
+      replace('stock/[id]', { id: goods.id, variantId: variantId ?? undefined, unitId, mode: draft.mode })
+    }
     return null
   })
 
@@ -85,7 +91,12 @@ function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise
         label={variant ? `${t('stock.now')} · ${variant.name}` : t('stock.now')}
         value={`${formatQty((variant ?? product).stock, locale)} ${product.unit}`}
       />
-      {product.trackStock ? <StockFields form={form} data={data} /> : <Notice text={t('stock.untracked')} />}
+      {product.trackStock ? (
+        // Drawn anew, a count has the cursor again.
+        <StockFields key={scans} form={form} data={data} />
+      ) : (
+        <Notice text={t('stock.untracked')} />
+      )}
       {saved && <SavedNotice received={saved.received} />}
       {product.trackStock && hasFeature('expiry') && (
         <BatchPanel
