@@ -382,16 +382,19 @@ test('a stock switches counting on only where the product has one of its own', a
   expect(await readProduct(db, tent.id)).toEqual(tent)
 })
 
-test('what is for rent takes no other price from a file', async () => {
+test('what is for rent or has variants takes no other price from a file', async () => {
   await addProduct(db, { name: 'Tenda', discountPrice: 9000 })
-  const cells = '9000;8000;7000;10;hari;2'
+  const shirts = await addProduct(db, { name: 'Kaos', discountPrice: 8500, variants: [{ price: 9000 }] })
+  expect(shirts.discountPrice).toBeNull()
+  const cells = '9000;8000;7000;10'
   await importRows(
     'harga_promo;harga_grosir;min_grosir;rental_unit;rental_stock',
-    `Tenda;${cells}`,
-    `Kursi;${cells}`,
+    `Tenda;${cells};hari;2`,
+    `Kursi;${cells};hari;2`,
+    `Kaos;${cells};;`,
   )
   const stored = await db.getAll('SELECT price, discount_price, grosir_price FROM products')
-  expect(stored).toEqual(Array(2).fill({ price: 9000, discount_price: null, grosir_price: null }))
+  expect(stored).toEqual(Array(3).fill({ price: 9000, discount_price: null, grosir_price: null }))
 })
 
 test('rentals in progress keep their terms', async () => {

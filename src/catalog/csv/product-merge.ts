@@ -42,7 +42,7 @@ export function mergeRow(product: Product, row: ImportRow, categoryId: string | 
     barcode: pick('barcode'),
     discountPrice: filled.has('discountPrice') ? input.discountPrice : keptPromo(product, price),
     ...mergeGrosir(product, row),
-    ...((isRented || product.isPiece) && NO_OTHER_PRICES),
+    ...((isRented || product.isPiece || product.variantCount > 0) && NO_OTHER_PRICES),
     notes: product.notes,
   }
 }
@@ -94,9 +94,8 @@ function isForRent({ rental }: Product, { edition }: ImportRow): boolean {
 }
 
 /** A promo that is no longer below the price would raise it. */
-function keptPromo(product: Product, newPrice: number): number | null {
-  const price = product.variantCount > 0 ? product.price : newPrice
-  return product.discountPrice !== null && product.discountPrice < price ? product.discountPrice : null
+function keptPromo({ discountPrice }: Product, newPrice: number): number | null {
+  return discountPrice !== null && discountPrice < newPrice ? discountPrice : null
 }
 
 /** A minimum alone changes the wholesale price that the product has. */

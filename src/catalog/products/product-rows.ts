@@ -131,8 +131,8 @@ function toRow(cells: readonly unknown[]): ProductRow {
 
 function toProduct(row: ProductRow): Product {
   const isPiece = row.isPiece === 1
-  // Nobody is charged another price for gold or a rental, though one may be stored from before it became that.
-  const hasOtherPrices = !isPiece && row.rentalUnit === null
+  // Nobody is charged another price for gold, a rental or what has variants, though one may be stored.
+  const hasOtherPrices = !isPiece && row.rentalUnit === null && row.variantCount === 0
   return {
     id: row.id,
     categoryId: row.categoryId,
