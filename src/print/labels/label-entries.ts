@@ -8,6 +8,7 @@ import type { Statements } from '../../core/database/database'
 import { hasFeature } from '../../core/edition/features'
 import { joinPresent } from '../../core/format/words'
 import { goldLabelText } from '../../editions/emas/sale/gold-labels'
+import { IS_PIECE_SQL } from '../../editions/emas/sale/one-of-a-kind'
 import type { LabelItem } from './label-jobs'
 
 /** Something that can have a label of its own: a product, one of its variants or one of its units. */
@@ -38,7 +39,8 @@ export async function loadLabelEntries(db: Statements, productIds: readonly stri
        p.track_stock AS trackStock,
        CASE WHEN v.id IS NULL THEN p.barcode ELSE v.barcode END AS barcode,
        CASE WHEN v.id IS NULL THEN p.sku ELSE v.sku END AS sku,
-       COALESCE(v.price, IIF(p.rental_unit IS NULL, p.discount_price, NULL), p.price) AS price,
+       COALESCE(v.price, IIF(p.rental_unit IS NULL AND NOT ${IS_PIECE_SQL}, p.discount_price, NULL),
+         p.price) AS price,
        CASE WHEN v.id IS NULL THEN p.stock ELSE v.stock END AS stock
      FROM json_each(?) AS wanted
      JOIN products p ON p.id = wanted.value AND p.deleted_at IS NULL

@@ -123,16 +123,21 @@ test('units follow the product from small to large, each with its own code only'
   ])
 })
 
-test('a gold piece is labelled by purity and weight', async () => {
+test('a gold piece is labelled by purity and weight, at the price of the day', async () => {
   runWith('goldPricing')
-  const [ring, box] = [await addProduct(db, { name: 'Cincin' }), await addProduct(db, { name: 'Kotak' })]
+  // A promo that a product file once gave it.
+  const ring = await addProduct(db, { name: 'Cincin', price: 900_000, discountPrice: 800_000 })
+  const box = await addProduct(db, { name: 'Kotak', price: 9000 })
   await db.exec(`
     INSERT INTO gold_kadars (id, name, purity, created_at, updated_at) VALUES ('k', '22K', 916, 1, 1);
     INSERT INTO gold_items (product_id, kadar_id, weight_mg, created_at, updated_at)
       VALUES ('${ring.id}', 'k', 5250, 1, 1);
   `)
   const entries = await loadLabelEntries(db, [ring.id, box.id])
-  expect(entries.map((entry) => entry.item.variantName)).toEqual(['22K · 5,250 g', null])
+  expect(entries.map(({ item }) => [item.variantName, item.price])).toEqual([
+    ['22K · 5,250 g', 900_000],
+    [null, 9000],
+  ])
 })
 
 test('a new barcode belongs to the entry that it was made for', async () => {
