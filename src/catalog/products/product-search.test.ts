@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addProduct } from '../testing/catalog-fixtures'
 import { createCategory } from './category-store'
-import { findByName } from './product-search'
+import { findByName, searchProducts } from './product-search'
 import { listProducts } from './product-store'
 
 const [DEXTROSE, COFFEE, MILK] = ['Dextrose 5%  500 ml', 'Kopi Susu', 'Susu Bubuk']
@@ -39,4 +39,9 @@ test.each([
 ])('names that begin with "%s" come before those that only hold it', (typed, found) => {
   const services = ['Cuci setrika', 'Setrika', 'Karpet', 'Setrika  uap'].map((name) => ({ name }))
   expect(findByName(services, typed).map(({ name }) => name)).toEqual(found)
+})
+
+test('a barcode that is stored with the gaps of its print is found without them, also in the stock count', () => {
+  const tea = { name: 'Teh', sku: null, barcode: '8 991234 567898' }
+  for (const typed of ['8991234567898', '8 991234']) expect(searchProducts([tea], typed)).toEqual([tea])
 })

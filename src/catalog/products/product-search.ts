@@ -37,8 +37,9 @@ const texts = new WeakMap<Searched, string>()
 function textOf(product: Searched): string {
   let text = texts.get(product)
   if (text === undefined) {
+    const barcode = plainBarcode(product.barcode ?? '')
     // Nobody types the mark between them, so nothing matches across two of them.
-    text = asShown([product.name, product.sku, product.barcode, product.obat?.ingredients].join('\0'))
+    text = asShown([product.name, product.sku, barcode, product.obat?.ingredients].join('\0'))
     texts.set(product, text)
   }
   return text
