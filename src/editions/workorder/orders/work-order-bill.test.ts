@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { cartTotals } from '../../../cashier/cart/cart-figures'
 import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import { DEFAULT_SETTINGS, taxConfigFrom } from '../../../core/shop/settings-store'
@@ -62,6 +62,9 @@ test('after the pick-up the ticket has the goods and the total of the sale, and 
     /Kampas rem\n1 x 65.000 +65.000\n-+\nSubtotal +115.000\nDiskon +-5.000\n=+\nTOTAL +Rp 110.000$/,
   )
 
-  await refund(db, sale.id, [5, 1])
+  await refund(db, sale.id, [0, 1])
+  expect((await read(id)).ticket).toMatch(/TOTAL +Rp 110.000\nDiretur +-62.174$/)
+  vi.setSystemTime(Date.now() + 1000)
+  await refund(db, sale.id, [5, 0])
   expect((await read(id)).ticket).toContain('*** DIRETUR ***')
 })

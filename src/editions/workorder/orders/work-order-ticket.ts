@@ -10,7 +10,7 @@ import type { ReceiptBlock } from '../../../print/receipt/receipt-block'
 import { addItems } from '../../../print/receipt/receipt-goods'
 import { DEFAULT_LAYOUT } from '../../../print/receipt/receipt-layout'
 import { columnsFor, type ReceiptLine, wrap } from '../../../print/receipt/receipt-lines'
-import { addTotals, formatRate } from '../../../print/receipt/receipt-money'
+import { addPayment, addTotals, formatRate } from '../../../print/receipt/receipt-money'
 import { type RenderedLines, shopFrom } from '../../../print/receipt/render-receipt'
 import { BOLD, CENTERED, HEADING, headedPaper, markCanceled, RETURNED } from '../../../print/receipt/slip'
 import { depositSplit } from '../../../sales/checkout/service-checkout'
@@ -62,6 +62,8 @@ export function buildWorkOrderTicket(data: WorkOrderTicketData, width: number): 
     addItems(ticket, data.sale, DEFAULT_LAYOUT)
     ticket.rule()
     addTotals(ticket, data.sale, DEFAULT_LAYOUT)
+    // The receipt tells how it was paid; only what became of the sale since stands here too.
+    addPayment(ticket, data.sale, false)
   } else {
     for (const item of data.items) addItem(ticket, item)
     ticket.rule()
