@@ -195,6 +195,15 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
     ],
   },
   {
+    sale: 'a gift that came back, of those that points alone had paid',
+    given: { grandTotal: 0, cashReceived: 0, changeAmount: 0, refundStatus: 'PARTIAL', refundedAmount: 0 },
+    lines: [
+      'Tunai                       Rp 0',
+      'Kembali                     Rp 0',
+      'Diretur                        0',
+    ],
+  },
+  {
     sale: 'a debt that was paid off, less what came back',
     given: { paymentMethod: 'KASBON', cashReceived: null, refundStatus: 'PARTIAL', refundedAmount: 8000 },
     lines: [

@@ -34,7 +34,7 @@ export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: 
 export function addPayment(section: ReceiptBlock, data: ReceiptData, isVisible: boolean): void {
   if (isVisible) addPaid(section, data)
   const { balanceDue, refundStatus, refundedAmount } = data
-  if (refundStatus === 'PARTIAL') section.row('Diretur', `-${formatWhole(refundedAmount)}`)
+  if (refundStatus === 'PARTIAL') section.row('Diretur', formatWhole(-refundedAmount))
   if (isVisible && balanceDue > 0) {
     section.row('KASBON', formatRupiah(balanceDue), { bold: true })
     if (data.customerName) section.wrapped(`a.n. ${data.customerName}`)
