@@ -43,6 +43,12 @@ describe('a payment', () => {
     expect(orders).toEqual([])
   })
 
+  test('clears what falls due first, though a debt with a longer term is older', async () => {
+    await addOrderRow(db, sari, { number: 'S-0', balance_due: 40_000, paid_at: 1, due_at: 90 * DAY })
+    await pay(80_000)
+    expect(await listOpenDebts(db, sari.id)).toMatchObject([{ number: 'S-0', balanceDue: 40_000 }])
+  })
+
   test('keeps nothing of what found no debt', async () => {
     expect(await pay(100_000)).toEqual({ applied: 80_000, unapplied: 20_000 })
     expect(await customerBalance(db, sari.id)).toBe(0)

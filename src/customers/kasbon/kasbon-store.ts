@@ -72,7 +72,7 @@ export async function customerBalance(db: Statements, customerId: string): Promi
   return row?.balance ?? 0
 }
 
-/** The oldest first, which is the order in which they are paid. */
+/** The oldest first. */
 export function listOpenDebts(
   db: Statements,
   customerId: string,
@@ -127,13 +127,15 @@ export async function kasbonCreditCheck(
   return { ...creditCheck(mode, limit, owed, amount), limit, owed }
 }
 
-/** Pays the oldest debts first; cash belongs to the drawer of the open shift. */
+/** Pays the debts that fall due first, then the oldest; cash belongs to the drawer of the open shift. */
 export function receiveKasbonPayment(
   db: ShopDatabase,
   { customerId, amount, method, userId }: KasbonPaymentInput,
 ): Promise<KasbonPaymentResult> {
   return inTransaction(db, async (tx) => {
     const debts = await listOpenDebts(tx, customerId)
+    // Whoever pays what a reminder calls late is no longer late.
+    debts.sort((a, b) => a.dueAt - b.dueAt)
     const { allocations, applied, unapplied } = allocatePayment(
       debts.map(({ orderId, balanceDue }) => ({ id: orderId, balanceDue })),
       amount,
