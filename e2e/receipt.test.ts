@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { loadSettings } from '../src/core/shop/settings-store'
 import { editLayout, serializeLayout } from '../src/print/receipt/receipt-layout'
@@ -106,6 +107,17 @@ test('a cashier is not sent to settings that are closed to them', async ({ openS
   await shop.open('/receipt/unknown')
   await expect(page.getByText('Struk tidak ditemukan.')).toBeVisible()
   await expect(button(page, 'Cetak struk')).toHaveCount(0)
+})
+
+test('a name in signs that the screen draws wider than their columns cuts no amount', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ settings: { receiptLayout: serializeLayout(templateLayout('ringkas')) } })
+  const { id } = await sell(shop.db, { lines: [cartLine({ name: '🇮🇩❤️👨‍👩‍👧', price: 85_000 })] })
+  await shop.open(`/receipt/${id}`)
+  const line = page.getByRole('figure').locator('> *', { hasText: '👨‍👩‍👧' })
+  expect(await line.evaluate((drawn) => drawn.scrollWidth > drawn.clientWidth)).toBe(false)
 })
 
 test('a picture that is ready after the tap has lapsed waits for a second one', async ({

@@ -40,7 +40,7 @@ export const ReceiptPaper = memo(
           className={classNameOf(TEXT, line.bold && BOLD, align)}
           style={{ fontSize: fontSizeOf(line) }}
         >
-          {line.text || ' '}
+          {besideAmount(line.text)}
         </div>
       )
     }
@@ -57,6 +57,18 @@ export const ReceiptPaper = memo(
     )
   },
 )
+
+/** The screen draws some letters wider than their column: what stands before the amount gives way to it. */
+function besideAmount(text: string) {
+  const [, start, amount] = WITH_WIDE_LETTERS.exec(text) ?? []
+  if (!start) return text || ' '
+  return (
+    <div className={classNameOf(LINE)}>
+      <span className={classNameOf(GIVES_WAY)}>{start}</span>
+      {amount}
+    </div>
+  )
+}
 
 function QrCode({ text, className }: { text: string; className: string }) {
   const { modules, moduleSize, path } = qrDrawingOf(text)
@@ -96,7 +108,11 @@ const TEXT: Style = {
   overflowX: 'clip',
   textOverflow: 'ellipsis',
 }
+const LINE: Style = { display: 'flex' }
+const GIVES_WAY: Style = { minWidth: 0, overflowX: 'clip' }
 const BOLD: Style = { fontWeight: '700' }
 const CENTERED: Style = { alignSelf: 'center' }
 const LOGO: Style = { objectFit: 'contain', filter: 'grayscale(1)', marginBlock: LOGO_MARGIN }
 const QR: Style = { margin: `${QR_MARGIN}px 4px` }
+
+const WITH_WIDE_LETTERS = /^(?=.*[^ -~])(.*?)((?:Rp )?[\d.]+)$/
