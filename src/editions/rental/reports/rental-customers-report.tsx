@@ -12,8 +12,6 @@ import { topRenters, totalRent } from './rental-figures'
 import { loadEarnedRentals } from './rental-report-store'
 import { MAX_BARS } from './rental-report-texts'
 
-const MAX_TABLE_ROWS = 30
-
 /** Who paid the most rent. */
 export function RentalCustomersReport() {
   const t = useT()
@@ -71,7 +69,7 @@ export function RentalCustomersReport() {
               <ReportSection title={t('rr.customers.tableTitle')}>
                 <DataTable
                   columns={columns}
-                  rows={renters.slice(0, MAX_TABLE_ROWS).map(({ key, name, rentals, rent, avg }) => ({
+                  rows={renters.map(({ key, name, rentals, rent, avg }) => ({
                     key,
                     cells: [name, rentals, formatRupiah(rent), formatRupiah(avg)],
                   }))}

@@ -76,6 +76,16 @@ test('cancels are ranked by how often a reason was given, blanks being none', as
   ])
 })
 
+test('every coupon and every reason is there, as in the totals', async () => {
+  const db = await openTestShop()
+  for (let place = 0; place < 21; place++) {
+    await addSale(db, { discount: 1000, discount_source: 'COUPON', coupon_code: `HEMAT${place}` })
+    await addSale(db, { status: 'CANCELED', cancel_reason: `Salah ${place}`, canceled_at: 5 })
+  }
+  expect((await loadDiscounts(db, 0, DAY)).coupons).toHaveLength(21)
+  expect((await loadReturns(db, 0, DAY, 0)).cancelReasons).toHaveLength(21)
+})
+
 test('a closed shift keeps the figures of its close, whatever is canceled or corrected later', async () => {
   const db = await openTestShop()
   await startShift(db, 400_000)

@@ -22,7 +22,7 @@ const DISCOUNT_KINDS = ['MANUAL', 'COUPON', 'MEMBER', 'POINTS'] as const
 interface DiscountSummary {
   /** An order counts twice where points came on top of another discount. */
   byKind: { kind: (typeof DISCOUNT_KINDS)[number]; orders: number; amount: number }[]
-  /** The twenty largest. */
+  /** The largest first. */
   coupons: { code: string; orders: number; amount: number }[]
   pointsEarned: number
   pointsRedeemed: number
@@ -63,7 +63,7 @@ export async function loadDiscounts(db: Statements, from: number, to: number): P
     .map(({ code, orders, amount }) => ({ code: code ?? '-', orders, amount }))
   return {
     byKind: largestFirst(kinds, ({ kind }) => kind),
-    coupons: largestFirst(coupons, ({ code }) => code).slice(0, 20),
+    coupons: largestFirst(coupons, ({ code }) => code),
     pointsEarned: sumOf(rows, 'earned'),
     pointsRedeemed: sumOf(rows, 'redeemed'),
   }

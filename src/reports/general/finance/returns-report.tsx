@@ -14,6 +14,8 @@ import { amountBars } from '../../maths/trend'
 import { loadDailySales, sumSales } from '../sales/sales-store'
 import { loadReturns, type ReasonTally, type Tally } from './returns-store'
 
+const CHARTED = 10
+
 /** How often goods came back and sales were canceled, and why. */
 export function ReturnsReport() {
   const t = useT()
@@ -84,12 +86,13 @@ export function ReturnsReport() {
                   </ReportSection>
                   <ReportSection title={t('rc.returns.refundReasons')}>
                     <HBarList
-                      items={refundReasons.map(({ reason, count, amount }, place) => ({
+                      items={refundReasons.slice(0, CHARTED).map(({ reason, count, amount }, place) => ({
                         key: `r${place}`,
                         label: reasonText(reason),
                         value: amount,
                         sub: timesText(count),
                       }))}
+                      total={refunds.amount}
                       format={formatRupiah}
                       showRank={false}
                       color={toneOf('orange').fg}
@@ -100,12 +103,13 @@ export function ReturnsReport() {
               {cancels.count > 0 && (
                 <ReportSection title={t('rc.returns.cancelReasons')}>
                   <HBarList
-                    items={cancelReasons.map(({ reason, count, amount }, place) => ({
+                    items={cancelReasons.slice(0, CHARTED).map(({ reason, count, amount }, place) => ({
                       key: `c${place}`,
                       label: reasonText(reason),
                       value: count,
                       sub: formatRupiah(amount),
                     }))}
+                    total={cancels.count}
                     format={timesText}
                     showRank={false}
                     color={toneOf('pink').fg}

@@ -16,11 +16,11 @@ export interface ReasonTally extends Tally {
 interface ReturnsSummary {
   /** Of sales that are still paid; `restocked` counts those whose goods went back. */
   refunds: Tally & { restocked: number }
-  /** The ten with the largest amounts. */
+  /** The largest amounts first. */
   refundReasons: ReasonTally[]
   refundDays: { day: number; amount: number }[]
   cancels: Tally
-  /** The ten most frequent. */
+  /** The most frequent first. */
   cancelReasons: ReasonTally[]
 }
 
@@ -40,14 +40,13 @@ export async function loadReturns(
     refunds: { ...tallyOf(refunds), restocked: sumOf(refunds, 'restocked') },
     refundReasons: groupRows(refunds, ({ reason }) => reason)
       .map(([reason, group]) => ({ reason, ...tallyOf(group) }))
-      .sort((a, b) => b.amount - a.amount)
-      .slice(0, 10),
+      .sort((a, b) => b.amount - a.amount),
     refundDays: groupRows(refunds, ({ day }) => day).map(([day, group]) => ({
       day,
       amount: sumOf(group, 'amount'),
     })),
     cancels: tallyOf(cancels),
-    cancelReasons: cancels.slice(0, 10),
+    cancelReasons: cancels,
   }
 }
 
