@@ -26,6 +26,8 @@ export const EXTRA_INDEXES: readonly string[] = [
   // What members have spent, without reading their sales.
   `CREATE INDEX IF NOT EXISTS idx_orders_member_spend
     ON orders (customer_id, deleted_at, status, grand_total, refunded_amount) WHERE customer_id IS NOT NULL`,
+  // The points of each customer on the list of all of them.
+  'CREATE INDEX IF NOT EXISTS idx_point_ledger_customer_points ON point_ledger (customer_id, points)',
   // What came back of one line, without reading all refunds for each slice of a report.
   'CREATE INDEX IF NOT EXISTS idx_refund_items_line ON refund_items (order_item_id)',
   // The deliveries done today among years of them.
