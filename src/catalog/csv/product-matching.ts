@@ -43,7 +43,10 @@ export function indexProducts(products: readonly Product[], rows: readonly Impor
     const holders = holdersOfCode(input)
     if (holders.length > 0) return holders
     const namesakes = byName.get(nameKey(input.name)) ?? []
-    return namesakes.filter((known) => hasNameOf(input, known) && !isAnother(input, known))
+    const codes = codesOf(input)
+    // A shortened code could be that of any of them.
+    const couldBe = codes.length === 0 || codes.some(isShortened) ? () => true : isKnownBy(codes)
+    return namesakes.filter((known) => couldBe(known) && hasNameOf(input, known))
   }
 
   for (const product of products) add({ ...namesOf(product), match: () => product, inFile: [] })
@@ -78,11 +81,11 @@ const means = (cell: string, stored: string | null) =>
 
 const hasNameOf = (input: Names, known: Known) => means(input.name.toLowerCase(), known.name.toLowerCase())
 
-function isAnother(input: Names, { inFile }: Known): boolean {
-  const codes = codesOf(input)
-  const mayBeIts = (code: string) => isShortened(code) || inFile.includes(code)
-  return codes.length > 0 && inFile.length > 0 && !codes.some(mayBeIts)
-}
+/** False of a product that the file has under other codes only. Asked of each namesake, of which there may be many. */
+const isKnownBy =
+  (codes: readonly string[]) =>
+  ({ inFile }: Known) =>
+    inFile.length === 0 || inFile.some((code) => codes.includes(code))
 
 function addTo(index: Map<string, Known[]>, key: string, known: Known) {
   const others = index.get(key)
