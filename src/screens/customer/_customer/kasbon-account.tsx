@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { memo, type ReactNode, useState } from 'react'
 import type { Statements } from '../../../core/database/database'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah } from '../../../core/format/money'
@@ -163,23 +163,32 @@ function OpenDebts({ debts, now }: DebtsProps) {
 
 function Payments({ payments }: { payments: readonly KasbonPayment[] }) {
   const t = useT()
-  const dates = useDates()
   const { limit, refAt } = useGrowingList(50)
-  const nameOf = (method: string) => t(`payment.${MONEY_METHODS.find((known) => known === method) ?? 'CASH'}`)
   return (
     <Card title={t('customer.payments')}>
-      {payments.slice(0, limit).map(({ id, createdAt, method, amount }, place) => (
-        <Box key={id} ref={refAt(place)}>
-          <KeyValueRow
-            label={`${dates.date(createdAt)} · ${nameOf(method)}`}
-            value={formatRupiah(amount)}
-            tone="success"
-          />
+      {payments.slice(0, limit).map((payment, place) => (
+        <Box key={payment.id} ref={refAt(place)}>
+          <PaymentLine payment={payment} />
         </Box>
       ))}
     </Card>
   )
 }
+
+// Those in sight rest while the list of years grows.
+const PaymentLine = memo(({ payment }: { payment: KasbonPayment }) => {
+  const t = useT()
+  const dates = useDates()
+  const { createdAt, amount } = payment
+  const method = MONEY_METHODS.find((known) => known === payment.method) ?? 'CASH'
+  return (
+    <KeyValueRow
+      label={`${dates.date(createdAt)} · ${t(`payment.${method}`)}`}
+      value={formatRupiah(amount)}
+      tone="success"
+    />
+  )
+})
 
 const LINE: Style = { gap: 12 }
 const FIGURE: Style = { flex: 1, gap: 4 }
