@@ -256,20 +256,47 @@ test('thumbs that overlap lose no tap, neither on products nor on the cash keys'
   const shop = await openShop({ demo: true, viewport: { width: 360, height: 640 } })
   const glass = await page.context().newCDPSession(page)
   /** The second is down before the first has left. */
-  const tapBoth = async (...spots: { x: number; y: number }[]) => {
+  const tapBoth = async (spots: { x: number; y: number }[], meanwhile?: () => Promise<void>) => {
     const points = spots.map((spot, id) => ({ ...spot, id }))
     await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: points.slice(0, 1) })
     await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: points })
+    await meanwhile?.()
     await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   }
   // The bar that comes with the first product lies over the second.
-  await tapBoth({ x: 60, y: 520 }, { x: 180, y: 520 })
+  const tiles = [60, 180].map((x) => ({ x, y: 520 }))
+  await tapBoth(tiles)
   await expect(page.getByText('1', { exact: true })).toHaveCount(2)
+
+  // What keeps double taps off may go while it is touched.
+  await page.evaluate(() => {
+    const cover = document.createElement('div')
+    cover.dataset.tapCover = ''
+    cover.style.cssText = 'position: fixed; inset: 0'
+    document.body.append(cover)
+  })
+  const others = tiles.map(({ x }) => ({ x, y: 320 }))
+  await tapBoth(others, () =>
+    page.locator('[data-tap-cover]').evaluateAll((covers) => {
+      for (const cover of covers) cover.remove()
+    }),
+  )
+  await expect(page.getByText('1', { exact: true })).toHaveCount(4)
+
+  await page.getByRole('button', { name: 'Barang manual' }).tap()
+  const price = await page.getByLabel(/^Harga/).boundingBox()
+  await tapBoth([
+    { x: 180, y: 20 },
+    { x: (price?.x ?? 0) + 40, y: (price?.y ?? 0) + 20 },
+  ])
+  await expect(page.locator('input:focus-visible')).toHaveAccessibleName(/^Harga/)
+  await tapBoth(tiles.map(({ x }) => ({ x, y: 20 })))
+  await expect(page.getByRole('dialog')).toBeHidden()
 
   await fillCart(shop, cartWith([{ price: 12_000 }]))
   await shop.open('/payment')
   const keys = await Promise.all(['5', '000'].map((key) => button(page, key).boundingBox()))
-  await tapBoth(...keys.map((box) => ({ x: (box?.x ?? 0) + 20, y: (box?.y ?? 0) + 20 })))
+  await tapBoth(keys.map((box) => ({ x: (box?.x ?? 0) + 20, y: (box?.y ?? 0) + 20 })))
   await expect(page.getByText('Rp 5.000', { exact: true })).toBeVisible()
 })
 

@@ -7,11 +7,13 @@ import { COVER, isMeantBelow } from './double-tap'
 export function watchBothThumbs(): () => void {
   const held = new Map<number, Touching>()
 
-  function begin({ changedTouches, touches, timeStamp: since }: TouchEvent) {
+  function begin({ changedTouches, touches, target, timeStamp: since }: TouchEvent) {
+    // The window hears nothing more of a touch whose target is drawn anew or goes away.
+    target?.addEventListener('touchend', end, { passive: false })
     for (const { identifier, clientX: x, clientY: y } of changedTouches) {
       // What has just been covered (`double-tap.ts`) is still the target.
-      const control = document.elementFromPoint(x, y)?.closest<HTMLElement>(PRESSED)
-      if (control) held.set(identifier, { control, x, y, since, scale: scaleOf(), isAlone: true })
+      const top = document.elementFromPoint(x, y)
+      if (top) held.set(identifier, { control: controlOf(top), x, y, since, scale: scaleOf(), isAlone: true })
       else held.delete(identifier)
     }
     if (touches.length > 1) for (const touch of held.values()) touch.isAlone = false
@@ -24,7 +26,8 @@ export function watchBothThumbs(): () => void {
     }
   }
 
-  function end(event: TouchEvent) {
+  function end(event: Event) {
+    if (!(event instanceof TouchEvent)) return
     follow(event)
     for (const { identifier, target } of event.changedTouches) {
       // Fingers that leave together come once for each of their targets.
@@ -58,7 +61,7 @@ export function watchBothThumbs(): () => void {
 }
 
 interface Touching {
-  control: HTMLElement
+  control: Element
   x: number
   y: number
   /** In milliseconds, as events count them. */
@@ -69,14 +72,19 @@ interface Touching {
   isAlone: boolean
 }
 
-function press({ control, x, y }: Touching, sent: number) {
+function press({ control: touched, x, y }: Touching, sent: number) {
   const [top, ...below] = document.elementsFromPoint(x, y)
   if (!top) return
+  // A cover may have gone from under the finger.
+  const control = touched.matches(COVER) ? controlOf(top) : touched
+  if (control.matches(':disabled')) return
   // The first product of a cart brings a bar, perhaps over the second one, on which the other thumb lies already.
-  const isThere = control.contains(top) || (below.includes(control) && isMeantBelow(control, top))
-  const target = top.matches(COVER) ? top : isThere ? control : null
-  if (!target || target.matches(':disabled')) return
-  if (target === control) control.focus({ preventScroll: true, focusVisible: false })
+  const isBelow = below.includes(control) && isMeantBelow(control, top)
+  const target = top.matches(COVER) || control.contains(top) ? top : isBelow ? control : null
+  if (!target) return
+  // Only a field shows that a finger has chosen it.
+  if (!top.matches(COVER) && control instanceof HTMLElement)
+    control.focus({ preventScroll: true, focusVisible: !control.matches('button') })
   const click = new PointerEvent('click', {
     bubbles: true,
     cancelable: true,
@@ -91,7 +99,9 @@ function press({ control, x, y }: Touching, sent: number) {
 
 const scaleOf = () => window.visualViewport?.scale
 
-const PRESSED = `button, input, textarea, ${COVER}`
+/** What is drawn in a button may change while it is touched. */
+const controlOf = (element: Element) => element.closest('button, input, textarea') ?? element
+
 /** In pixels: what moves further is a slide. */
 const SLACK = 15
 /** In milliseconds. */
