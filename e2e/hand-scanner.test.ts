@@ -154,9 +154,19 @@ test('a scan sells once, whatever ends it, and every press of the space bar coun
     await typeAtPace(page, 2, ...CODE, ...end)
     await expect(quantity).toHaveValue(String(index + 1))
   }
+  // A busy device hears the second one before it has noticed the end of the first.
+  await typeAtPace(page, [...Array.from(CODE, () => 2), 300, 2], ...CODE, ...CODE)
+  await expect(quantity).toHaveValue('6')
   await button(page, 'Jumlah +').focus()
   for (let press = 0; press < 4; press++) await page.keyboard.press('Space')
-  await expect(quantity).toHaveValue('8')
+  await expect(quantity).toHaveValue('10')
+
+  // Nor does a text that a hand has typed sell twice.
+  await shop.changeSettings({ scannerMode: 0 })
+  await page.getByRole('searchbox').click()
+  await shop.db.exclusiveTransaction(() => typeAtPace(page, 90, ...'gula', 'Enter', 'Enter'))
+  await expect(page.getByRole('searchbox')).toHaveValue('')
+  await expect(quantity).toHaveValue('11')
 
   await shop.open('/shift')
   await field(page, 'Uang awal di laci').fill('1000')

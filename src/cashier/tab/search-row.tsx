@@ -33,6 +33,8 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
   const { isWaitingForScan, endTyping, onClick, onBlur } = useScannerFocus(field, isScannerMode)
   const { text, setText, query } = useSearch(PAUSE)
   const edits = useRef(0)
+  /** The edit whose text has been entered: a second Enter, by a hand or by a scanner, must not sell it again. */
+  const enteredEdit = useRef(-1)
   useEffect(() => onSearch(query), [onSearch, query])
 
   useNextCart(() => {
@@ -42,17 +44,19 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
 
   const submit = async (input: HTMLInputElement) => {
     const entered = input.value.trim()
-    if (!entered) return
+    if (!entered || enteredEdit.current === edits.current) return
     endTyping()
     // The next code may begin before this one is looked up: it must neither join this text nor go with it.
     if (isScannerMode) setText('')
     else input.select()
     const edit = edits.current
+    enteredEdit.current = edit
     const outcome = await onSubmit({ text: entered, isScanned: isWaitingForScan, isScannerMode })
-    if (edit !== edits.current || !outcome) return
-    if (outcome.isUsed) setText('')
+    if (edit !== edits.current) return
+    if (outcome?.isUsed) return setText('')
+    enteredEdit.current = -1
     // Several products match: the typing goes on.
-    else if (!outcome.note) input.setSelectionRange(input.value.length, input.value.length)
+    if (outcome && !outcome.note) input.setSelectionRange(input.value.length, input.value.length)
   }
 
   useScannedCodes(

@@ -22,6 +22,8 @@ test.each([
   { what: 'a barcode that ends with a tab', keys: [...EAN, 'Tab'], steps: [2], scanned: true },
   { what: 'a barcode that ends with nothing', keys: EAN, steps: [2], scanned: true },
   { what: 'a barcode from a slow scanner', keys: EAN, steps: [110], scanned: true },
+  { what: 'a barcode in a field for words', keys: EAN, steps: [60], isText: true, scanned: true },
+  { what: 'a short barcode from a slow scanner', keys: [...'96385074', 'Tab'], steps: [60], scanned: true },
   { what: 'a phone number by a quick hand', keys: EAN, steps: [110], isText: true, scanned: false },
   { what: 'an amount with its cents', keys: [...'1.250.000,00', 'Tab'], steps: [110], scanned: false },
   { what: 'an amount with its currency', keys: [...'Rp 1.250.000'], steps: [110], scanned: false },

@@ -47,7 +47,8 @@ function isScanned(run: readonly TypedKey[], isText: boolean): boolean {
   })
   const time = steps.reduce((sum, step) => sum + step, 0)
   // A hand drums a few keys, and the end of a word, as fast as some scanners.
-  const limit = steps.length >= 6 ? SCANNED_STEP : isText ? BURST_STEP : SHORT_CODE_STEP
+  const longLimit = hasCheckDigit(run) ? BARCODE_STEP : SCANNED_STEP
+  const limit = steps.length >= 6 ? longLimit : isText ? BURST_STEP : SHORT_CODE_STEP
   return steps.length >= (isEnded ? 3 : 5) && time < limit * steps.length
 }
 
@@ -56,6 +57,8 @@ const LONGEST_NUMBER = 11
 const WRITTEN_OUT = /^r?p?\d*[., ][\d., ]*$/i
 /** Milliseconds from key to key; on average no hand is as fast. */
 const SCANNED_STEP = 50
+/** A hand is not as fast either with a whole barcode, which is nothing but digits. */
+const BARCODE_STEP = 80
 const SHORT_CODE_STEP = 35
 const BURST_STEP = 15
 

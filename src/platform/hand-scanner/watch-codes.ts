@@ -47,7 +47,7 @@ export function watchCodes(onCode: (code: string) => void): () => void {
       // Nobody types on a button either, however slowly.
       withhold(event)
     }
-    if (isCode || (isAwaited && /^\d{8,}$/.test(code))) endedAt = event?.timeStamp ?? performance.now()
+    if (isCode || (isAwaited && /^\d{8,}$/.test(code))) endedAt = run.at(-1)?.at ?? 0
   }
 
   function onKeyDown(event: KeyboardEvent) {
@@ -55,7 +55,11 @@ export function watchCodes(onCode: (code: string) => void): () => void {
     if (!(event instanceof KeyboardEvent) || event.isComposing) return
     const { key, timeStamp: at, target } = event
     const last = typed.at(-1)
-    if (last && at - last.at > PAUSE) typed = []
+    if (last && at - last.at > PAUSE) {
+      // A busy device hears the next code before the timer.
+      end()
+      typed = []
+    }
     if (isEnd(key)) return at - endedAt <= PAUSE ? withhold(event) : end(event)
     if (key.length !== 1 || event.repeat || event.ctrlKey || event.metaKey || event.altKey) return
 
