@@ -120,6 +120,10 @@ test.each([
     await expect(asked).rejects.toMatchObject({ name: 'AbortError' })
     expect(left).toEqual([])
     expect(unsavedFile.getState().name).toBe(told)
+
+    vi.stubGlobal('showSaveFilePicker', pick)
+    await shareZip()
+    expect(unsavedFile.getState().name).toBeNull()
   },
 )
 

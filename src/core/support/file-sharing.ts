@@ -67,7 +67,10 @@ export async function shareReceiptText(message: string, fileName: string, title:
 function notAfterLock(name: string): PlaceCheck {
   return async (place) => {
     try {
-      return await untilLock(place)
+      const chosen = await untilLock(place)
+      // This time it gets its place.
+      unsavedFile.setState((unsaved) => (unsaved.name === name ? { name: null } : unsaved))
+      return chosen
     } catch (error) {
       // A dialog that was closed without one has nothing to tell.
       const isChosen = await place.then(Boolean, () => false)
