@@ -23,7 +23,7 @@ test('reminders go out one after the other, each marked on the return from its c
     await button(page, `Kirim semua (${left})`).click()
     await leaveAndReturn(page)
   }
-  await expect(page.getByText(/pengingat sudah dikirim$/)).toBeVisible()
+  await expect(page.getByText(/tidak ada lagi yang bisa dikirim$/)).toBeVisible()
   await expect(sendAll).toBeHidden()
   expect(chats[0]).toMatch(/^https:\/\/wa\.me\/62\d+\?text=Halo/)
   expect(chats[1]).toBe(chats[0])
@@ -31,7 +31,7 @@ test('reminders go out one after the other, each marked on the return from its c
 
   await shop.restart()
   await shop.open('/reminders')
-  await expect(page.getByText(/pengingat sudah dikirim$/)).toBeVisible()
+  await expect(page.getByText(/tidak ada lagi yang bisa dikirim$/)).toBeVisible()
 })
 
 test('pages that stay open over night show the new day, or the one that was chosen', async ({
