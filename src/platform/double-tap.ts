@@ -31,8 +31,14 @@ export function watchTaps(): () => void {
     if (hasMissed) pressed?.click()
     look()
   }
+  // A pointer comes over a thing before it presses it, and frames may be slow.
+  const lookAgain = () => taps.some(isFresh) && look()
   window.addEventListener('click', follow, true)
-  return () => window.removeEventListener('click', follow, true)
+  window.addEventListener('pointerover', lookAgain, true)
+  return () => {
+    window.removeEventListener('click', follow, true)
+    window.removeEventListener('pointerover', lookAgain, true)
+  }
 }
 
 /**
