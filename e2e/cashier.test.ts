@@ -253,15 +253,21 @@ test('thumbs that overlap lose no tap, neither on products nor on the cash keys'
   openShop,
   page,
 }) => {
-  const shop = await openShop({ demo: true, viewport: { width: 360, height: 640 } })
+  const shop = await openShop({ viewport: { width: 360, height: 640 } })
+  for (const name of ['Air', 'Beras', 'Gula', 'Kopi', 'Susu', 'Teh']) await addProduct(shop.db, { name })
+  await shop.restart()
   const glass = await page.context().newCDPSession(page)
   /** The second is down before the first has left. */
   const tapBoth = async (spots: { x: number; y: number }[], meanwhile?: () => Promise<void>) => {
     const points = spots.map((spot, id) => ({ ...spot, id }))
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: points.slice(0, 1) })
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: points })
+    // At one time: on a busy machine a finger would lie there long enough for a long press.
+    const timestamp = Date.now() / 1000
+    const touch = (type: 'touchStart' | 'touchEnd', touchPoints: typeof points) =>
+      glass.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp })
+    await touch('touchStart', points.slice(0, 1))
+    await touch('touchStart', points)
     await meanwhile?.()
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await touch('touchEnd', [])
   }
   // The bar that comes with the first product lies over the second.
   const tiles = [60, 180].map((x) => ({ x, y: 520 }))

@@ -79,7 +79,7 @@ function press({ control: touched, x, y }: Touching, sent: number) {
   const control = touched.matches(COVER) ? controlOf(top) : touched
   if (control.matches(':disabled')) return
   // The first product of a cart brings a bar, perhaps over the second one, on which the other thumb lies already.
-  const isBelow = below.includes(control) && isMeantBelow(control, top)
+  const isBelow = below.some((element) => control.contains(element)) && isMeantBelow(control, top)
   const target = top.matches(COVER) || control.contains(top) ? top : isBelow ? control : null
   if (!target) return
   // Only a field shows that a finger has chosen it.
