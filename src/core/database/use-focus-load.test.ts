@@ -7,7 +7,8 @@ import { trackWrites } from './write-counter'
 let db: ShopDatabase
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+  // Whatever passes a midnight loads again.
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 10, 9) })
   db = openEmptyDatabase()
   trackWrites(db)
 })
