@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { whenSeen } from '../../ui/lists/when-seen'
+import { whenSeen } from './when-seen'
 
 /** A long list is drawn as the reader gets there: draw `limit` items, and give each the `refAt` of its place. */
 export function useGrowingList(atOnce: number) {
