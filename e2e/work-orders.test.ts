@@ -1,10 +1,19 @@
 import { expect, type Page } from '@playwright/test'
 import { insertRows } from '../src/core/database/bulk-rows'
 import { deleteCustomer } from '../src/customers/customer-store'
-import { addCustomer } from '../src/customers/testing/customer-fixtures'
-import { addService } from '../src/editions/booking/testing/booking-fixtures'
-import { advanceWorkOrder } from '../src/editions/workorder/orders/work-order-store'
-import { addVehicle, addWorkOrder, servisOf } from '../src/editions/workorder/testing/work-order-fixtures'
+import { addCustomer, addOrderRow, addTier } from '../src/customers/testing/customer-fixtures'
+import { addService, settle } from '../src/editions/booking/testing/booking-fixtures'
+import {
+  advanceWorkOrder,
+  listOpenWorkOrders,
+  workOrderCart,
+} from '../src/editions/workorder/orders/work-order-store'
+import {
+  addVehicle,
+  addWorkOrder,
+  makeReady,
+  servisOf,
+} from '../src/editions/workorder/testing/work-order-fixtures'
 import { startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'
@@ -232,6 +241,38 @@ test('a day of a workshop', async ({ openShop, page }) => {
   await expect(button(page, 'B 5193 WPA')).toBeVisible()
   await expect(button(page, 'D 77 AB')).toBeHidden()
   await shop.expectBalancedBooks()
+})
+
+test('form, page, board and history of a service tell one total', async ({ openShop, page }) => {
+  const settings = { membershipEnabled: 1, taxRate: 11 }
+  const shop = await openShop({ edition: 'bengkel', now, settings })
+  const { db } = shop
+  const customer = await addCustomer(db)
+  await addTier(db, { minSpend: 100, discountPercent: 10 })
+  await addOrderRow(db, customer, { grand_total: 100 })
+  const vehicle = await addVehicle(db, { customerId: customer.id })
+  await addService(db, { name: 'Servis', price: 50_000 })
+  const vehiclePage = `/vehicle/${vehicle.id}`
+
+  await shop.open(vehiclePage)
+  await press(page, 'Servis baru')
+  await press(page, 'Tambahkan ke daftar')
+  for (const row of ['-Rp 5.000', 'Rp 4.950', 'Rp 49.950']) await shown(page, row)
+  await press(page, 'Simpan servis')
+  await expect(page.getByRole('heading', { name: /^T-/ })).toBeVisible()
+  for (const row of ['-Rp 5.000', 'Rp 4.950', 'Rp 49.950']) await shown(page, row)
+  await shop.open('/work-orders')
+  await shown(page, 'Rp 49.950')
+  await shop.open(vehiclePage)
+  await shown(page, 'Rp 49.950')
+
+  for (const order of await listOpenWorkOrders(db)) {
+    await makeReady(db, order.id)
+    await settle(db, { ...workOrderCart(order), discount: { type: 'PERCENT', value: 20 } })
+  }
+  await shop.restart()
+  await shop.open(vehiclePage)
+  await shown(page, 'Rp 40.000')
 })
 
 test('an odometer at its limit holds up no step', async ({ openShop, page }) => {

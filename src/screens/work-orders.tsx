@@ -5,13 +5,15 @@ import { formatRupiah } from '../core/format/money'
 import { joinPresent } from '../core/format/words'
 import { useNavigate } from '../core/routes/navigate'
 import { useAppStore } from '../core/shop/app-store'
-import { WorkOrderChips } from '../editions/workorder/orders/work-order-chips'
+import { taxConfigFrom } from '../core/shop/settings-store'
+import { type MembershipConfig, membershipFrom } from '../customers/membership/membership-rules'
 import {
-  canPickUp,
-  isOverdue,
-  isUnclaimed,
-  type WorkOrder,
-} from '../editions/workorder/orders/work-order-rules'
+  type PricedWorkOrder,
+  priceWorkOrders,
+  toldTotal,
+} from '../editions/workorder/orders/work-order-bill'
+import { WorkOrderChips } from '../editions/workorder/orders/work-order-chips'
+import { canPickUp, isOverdue, isUnclaimed } from '../editions/workorder/orders/work-order-rules'
 import { listOpenWorkOrders } from '../editions/workorder/orders/work-order-store'
 import { useTermT } from '../i18n/use-t'
 import { Button } from '../ui/controls/button'
@@ -23,7 +25,7 @@ import { ListPage } from '../ui/page/list-page'
 export function WorkOrdersScreen() {
   const t = useTermT()
   const { push } = useNavigate()
-  const board = useEveryFocusLoad(loadBoard)
+  const board = useEveryFocusLoad(loadBoard, membershipFrom(useAppStore(({ settings }) => settings)))
   return (
     <ListPage
       load={board}
@@ -47,23 +49,27 @@ export function WorkOrdersScreen() {
   )
 }
 
-async function loadBoard(db: Statements) {
+async function loadBoard(db: Statements, membership: MembershipConfig) {
   const now = Date.now()
-  return (await listOpenWorkOrders(db)).map((order) => ({ ...order, now }))
+  const orders = await priceWorkOrders(db, await listOpenWorkOrders(db), membership)
+  return orders.map((order) => ({ ...order, now }))
 }
 
-function WorkOrderCard({ order, now }: { order: WorkOrder; now: number }) {
+function WorkOrderCard({ order, now }: { order: PricedWorkOrder; now: number }) {
   const t = useTermT()
   const { push } = useNavigate()
-  const unclaimedDays = useAppStore(({ settings }) => settings.unclaimedDays)
+  const settings = useAppStore((state) => state.settings)
   const { id, number, servis, customerName, promisedAt, items } = order
   const isLate = isOverdue(order, now)
-  const isUrgent = isLate || isUnclaimed(order, now, unclaimedDays)
+  const isUrgent = isLate || isUnclaimed(order, now, settings.unclaimedDays)
   return (
     <RecordRow
       label={joinPresent([number, servis?.plate, customerName], ' ')}
       title={joinPresent([number, servis?.plate, customerName ?? '-'])}
-      subtitle={[items.map(({ name }) => name).join(', '), formatRupiah(order.total)]}
+      subtitle={[
+        items.map(({ name }) => name).join(', '),
+        formatRupiah(toldTotal(order, taxConfigFrom(settings))),
+      ]}
       captions={[
         !isLate && promisedAt !== null && t('wo.promisedAt', { date: formatReceiptDate(promisedAt) }),
       ]}

@@ -7,7 +7,7 @@ import { Box, Row } from '../../ui/layout/box'
 import { AnimatedNumber } from '../../ui/motion/animated-number'
 import { AppText } from '../../ui/text/app-text'
 import { cartDiscount } from '../cart/cart-figures'
-import type { Cart, CartTotals } from '../cart/cart-types'
+import type { Cart, CartTotals, TaxBreakdown } from '../cart/cart-types'
 
 interface OrderTotalsProps {
   /** The cart that the totals are of: it tells where the discount comes from. */
@@ -22,7 +22,7 @@ interface OrderTotalsProps {
 export function OrderTotals({ cart, totals, rounding = 0, preview = false }: OrderTotalsProps) {
   const t = useT()
   const { source, base, pointsUsed, pointsDiscount } = cartDiscount(cart)
-  const { taxInclusive, taxAmount, taxRate, serviceChargeAmount, serviceChargeRate } = totals.tax
+  const { taxInclusive, taxAmount } = totals.tax
   const discountLabel =
     source === 'COUPON' && cart.coupon
       ? t('coupon.total.coupon', { code: cart.coupon.code })
@@ -39,15 +39,7 @@ export function OrderTotals({ cart, totals, rounding = 0, preview = false }: Ord
           tone="success"
         />
       )}
-      {!taxInclusive && serviceChargeAmount > 0 && (
-        <KeyValueRow
-          label={t('total.service', { rate: withComma(serviceChargeRate) })}
-          value={formatRupiah(serviceChargeAmount)}
-        />
-      )}
-      {!taxInclusive && taxAmount > 0 && (
-        <KeyValueRow label={t('total.tax', { rate: withComma(taxRate) })} value={formatRupiah(taxAmount)} />
-      )}
+      <AddedTaxRows tax={totals.tax} />
       {!preview && <RoundingRow rounding={rounding} />}
       <Row style={GRAND}>
         <AppText variant="heading">{t('total.grand')}</AppText>
@@ -65,6 +57,26 @@ export function OrderTotals({ cart, totals, rounding = 0, preview = false }: Ord
         </AppText>
       )}
     </Box>
+  )
+}
+
+/** What is added to the prices; nothing where they hold it already. */
+export function AddedTaxRows({ tax }: { tax: Omit<TaxBreakdown, 'taxableBase'> }) {
+  const t = useT()
+  const { taxInclusive, taxAmount, taxRate, serviceChargeAmount, serviceChargeRate } = tax
+  if (taxInclusive) return null
+  return (
+    <>
+      {serviceChargeAmount > 0 && (
+        <KeyValueRow
+          label={t('total.service', { rate: withComma(serviceChargeRate) })}
+          value={formatRupiah(serviceChargeAmount)}
+        />
+      )}
+      {taxAmount > 0 && (
+        <KeyValueRow label={t('total.tax', { rate: withComma(taxRate) })} value={formatRupiah(taxAmount)} />
+      )}
+    </>
   )
 }
 

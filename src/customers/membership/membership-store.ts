@@ -2,6 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { searchPattern } from '../../core/database/search-pattern'
 import { MATCHES_SEARCH } from '../customer-search'
 import { type EffectiveTier, effectiveTier, type MembershipTier, nextTier } from './loyalty-rules'
+import type { MembershipConfig } from './membership-rules'
 import { listTiers } from './tier-store'
 
 export interface MemberSummary {
@@ -48,6 +49,23 @@ export async function getMemberSummary(
   ])
   const nobody = { customerId, tierId: null, lifetimeSpend: 0, balance: 0 }
   return summaryOf(row ?? nobody, tiers ?? (await listTiers(db)))
+}
+
+/** What the till takes off today for each customer, in percent. */
+export async function listMemberPercents(
+  db: Statements,
+  customerIds: readonly (string | null)[],
+  { enabled }: Pick<MembershipConfig, 'enabled'>,
+): Promise<Map<string | null, number>> {
+  if (!enabled) return new Map()
+  const [tiers, rows] = await Promise.all([
+    listTiers(db),
+    db.getAll<MemberRow>(
+      `SELECT ${MEMBER_COLUMNS} FROM customers WHERE id IN (SELECT value FROM json_each(?))`,
+      [JSON.stringify(customerIds)],
+    ),
+  ])
+  return new Map(rows.map((row) => [row.customerId, summaryOf(row, tiers).tier?.discountPercent ?? 0]))
 }
 
 /** Those who spent the most first. */

@@ -4,6 +4,9 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { joinPresent } from '../../core/format/words'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
+import { useAppStore } from '../../core/shop/app-store'
+import { type MembershipConfig, membershipFrom } from '../../customers/membership/membership-rules'
+import { priceWorkOrders } from '../../editions/workorder/orders/work-order-bill'
 import { listVehicleWorkOrders } from '../../editions/workorder/orders/work-order-store'
 import { vehicleFacts } from '../../editions/workorder/vehicles/vehicle-facts'
 import { formatKm, type Vehicle } from '../../editions/workorder/vehicles/vehicle-rules'
@@ -32,7 +35,7 @@ function SavedVehicle({ id }: { id: string }) {
   const t = useTermT()
   const db = useDatabase()
   const { push, back } = useNavigate()
-  const page = useFocusLoad(loadVehiclePage, id)
+  const page = useFocusLoad(loadVehiclePage, id, membershipFrom(useAppStore(({ settings }) => settings)))
   const newServis = hasFeature('workOrders') && (
     <Button label={t('wo.new')} icon="add" onPress={() => push('work-order/new', { vehicleId: id })} />
   )
@@ -56,9 +59,9 @@ function SavedVehicle({ id }: { id: string }) {
   )
 }
 
-async function loadVehiclePage(db: Statements, id: string) {
-  const [vehicle, history] = await Promise.all([getVehicle(db, id), listVehicleWorkOrders(db, id)])
-  return vehicle && { vehicle, history, now: Date.now() }
+async function loadVehiclePage(db: Statements, id: string, membership: MembershipConfig) {
+  const [vehicle, orders] = await Promise.all([getVehicle(db, id), listVehicleWorkOrders(db, id)])
+  return vehicle && { vehicle, history: await priceWorkOrders(db, orders, membership), now: Date.now() }
 }
 
 function VehicleCard({ vehicle }: { vehicle: Vehicle }) {

@@ -25,6 +25,7 @@ import { LineComposer } from './_new/line-composer'
 import { ServisFields } from './_new/servis-fields'
 import {
   checkDraft,
+  customerIdOf,
   inputOf,
   isBadPromise,
   isBadTime,
@@ -86,6 +87,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
           <DraftLines
             isWorkshop={isWorkshop}
             isMissed={Boolean(form.errors.lines)}
+            customerId={customerIdOf(form.draft)}
             {...form.choice('lines')}
           />
           <Field label={t('wo.promised')} error={isBadPromise(form.draft) && t('wo.badPromised')}>

@@ -29,6 +29,8 @@ export interface WorkOrder extends HeldDeposit {
   items: WorkOrderItem[]
   /** Without tax and discounts. */
   total: number
+  /** What its customer paid, once it is picked up. */
+  saleTotal: number | null
   servis: Servis | null
 }
 

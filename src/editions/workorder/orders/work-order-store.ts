@@ -196,12 +196,13 @@ const ADVANCE_WORK_ORDER_SQL = `
 const SELECT_WORK_ORDERS = `
   SELECT w.id, w.number, w.status, w.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
     w.promised_at AS promisedAt, w.deposit, w.deposit_method AS depositMethod,
-    w.deposit_refunded AS depositRefunded, w.note, w.staff_name AS staffName, w.order_id AS orderId,
+    w.deposit_refunded AS depositRefunded, w.note, w.staff_name AS staffName, w.order_id AS orderId, o.grand_total AS saleTotal,
     w.created_at AS createdAt, w.ready_at AS readyAt, w.ready_notified_at AS readyNotifiedAt,
     w.unclaimed_notified_at AS unclaimedNotifiedAt, w.vehicle_id AS vehicleId, COALESCE(v.plate, '') AS plate,
     v.brand, v.model, w.odometer_km AS odometerKm, w.complaint, w.next_service_at AS nextServiceAt,
     w.next_service_km AS nextServiceKm
   FROM work_orders w LEFT JOIN customers c ON c.id = w.customer_id LEFT JOIN vehicles v ON v.id = w.vehicle_id
+    LEFT JOIN orders o ON o.id = w.order_id
   WHERE w.deleted_at IS NULL`
 
 // Of a work order what was agreed on, of a sale what was sold.

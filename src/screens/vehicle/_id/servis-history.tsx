@@ -1,8 +1,10 @@
 import { formatReceiptDay } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
+import { useAppStore } from '../../../core/shop/app-store'
+import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { servisSplit } from '../../../editions/workorder/orders/work-lines'
-import type { WorkOrder } from '../../../editions/workorder/orders/work-order-rules'
+import { type PricedWorkOrder, toldTotal } from '../../../editions/workorder/orders/work-order-bill'
 import { formatKm } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { useTermT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
@@ -11,7 +13,7 @@ import { StatusChip } from '../../../ui/feedback/status-chip'
 import { RecordRow } from '../../../ui/lists/record-row'
 import { AppText } from '../../../ui/text/app-text'
 
-export function ServisHistory({ orders }: { orders: readonly WorkOrder[] }) {
+export function ServisHistory({ orders }: { orders: readonly PricedWorkOrder[] }) {
   const t = useTermT()
   return (
     <Card title={t('veh.history')} divided={orders.length > 0}>
@@ -23,11 +25,12 @@ export function ServisHistory({ orders }: { orders: readonly WorkOrder[] }) {
   )
 }
 
-function HistoryRow({ order }: { order: WorkOrder }) {
+function HistoryRow({ order }: { order: PricedWorkOrder }) {
   const t = useTermT()
   const { push } = useNavigate()
   const { id, number, status, servis, items } = order
   const { jasa, parts } = servisSplit(items)
+  const tax = taxConfigFrom(useAppStore(({ settings }) => settings))
   const km = servis?.odometerKm ?? null
   return (
     <RecordRow
@@ -43,7 +46,7 @@ function HistoryRow({ order }: { order: WorkOrder }) {
         <>
           <StatusChip dot={false} label={t(`wo.status.${status}`)} tone={TONES[status]} />
           <AppText variant="label" style={TOTAL}>
-            {formatRupiah(order.total)}
+            {formatRupiah(toldTotal(order, tax))}
           </AppText>
         </>
       }

@@ -5,6 +5,7 @@ import { useNavigate } from '../../../core/routes/navigate'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { givenBack, givenBackLabel } from '../../../editions/booking/deposits/given-back'
+import { BillRows, SaleRows } from '../../../editions/workorder/orders/bill-rows'
 import { ShortParts, WorkLineRow } from '../../../editions/workorder/orders/work-line-rows'
 import { servisSplit, workOrderBill } from '../../../editions/workorder/orders/work-lines'
 import type { BilledWorkOrder } from '../../../editions/workorder/orders/work-order-bill'
@@ -18,7 +19,6 @@ import {
 } from '../../../editions/workorder/orders/work-order-rules'
 import { formatKm } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { useTermT } from '../../../i18n/use-t'
-import { sumOf } from '../../../reports/frame/row-sums'
 import { depositSplit } from '../../../sales/checkout/service-checkout'
 import type { Style } from '../../../theme/style'
 import { Card } from '../../../ui/cards/card'
@@ -99,9 +99,8 @@ export function LinesCard({ order }: { order: BilledWorkOrder }) {
   const t = useTermT()
   const settings = useAppStore((state) => state.settings)
   const { items, servis, depositRefunded, sale } = order
-  const { discount, grandTotal } = sale ?? workOrderBill(order, taxConfigFrom(settings))
-  const saved = discount + sumOf(sale?.items ?? [], 'lineDiscount')
-  const { fromDeposit, dueNow, refund } = depositSplit(order.deposit, grandTotal)
+  const bill = workOrderBill(order, taxConfigFrom(settings))
+  const { fromDeposit, dueNow, refund } = depositSplit(order.deposit, (sale ?? bill).grandTotal)
   const { jasa, parts } = servisSplit(items)
   const isOpen = isOpenWorkOrder(order.status)
   return (
@@ -113,14 +112,7 @@ export function LinesCard({ order }: { order: BilledWorkOrder }) {
       {servis && <KeyValueRow label={t('servis.kindJasa')} value={formatRupiah(jasa)} />}
       {servis && <KeyValueRow label={t('servis.kindPart')} value={formatRupiah(parts)} />}
       {servis && isOpen && <ShortParts lines={items} />}
-      {saved > 0 && (
-        <KeyValueRow
-          label={t(sale ? 'total.discount' : 'coupon.total.member')}
-          value={`-${formatRupiah(saved)}`}
-          tone="success"
-        />
-      )}
-      <KeyValueRow strong label={t('wo.total')} value={formatRupiah(grandTotal)} />
+      {sale ? <SaleRows sale={sale} /> : <BillRows bill={bill} />}
       {fromDeposit > 0 && <KeyValueRow label={t('appt.deposit')} value={`-${formatRupiah(fromDeposit)}`} />}
       {isOpen && fromDeposit > 0 && <KeyValueRow strong label={t('wo.left')} value={formatRupiah(dueNow)} />}
       {isOpen && refund > 0 && (

@@ -1,10 +1,15 @@
+import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah } from '../../../core/format/money'
+import { useAppStore } from '../../../core/shop/app-store'
+import { taxConfigFrom } from '../../../core/shop/settings-store'
+import { membershipFrom } from '../../../customers/membership/membership-rules'
+import { listMemberPercents } from '../../../customers/membership/membership-store'
+import { BillRows } from '../../../editions/workorder/orders/bill-rows'
 import { ShortParts, WorkLineRow } from '../../../editions/workorder/orders/work-line-rows'
-import { servisSplit } from '../../../editions/workorder/orders/work-lines'
+import { servisSplit, workOrderBill } from '../../../editions/workorder/orders/work-lines'
 import { useTermT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
 import { Divider } from '../../../ui/cards/divider'
-import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { IconButton } from '../../../ui/controls/icon-button'
 import { Box } from '../../../ui/layout/box'
 import { showAfterTap } from '../../../ui/layout/bring-into-view'
@@ -14,14 +19,18 @@ import type { DraftLine } from './work-order-draft'
 interface DraftLinesProps {
   value: readonly DraftLine[]
   onChange: (lines: readonly DraftLine[]) => void
+  customerId: string | null
   isWorkshop: boolean
   /** Saving was tried without a line. */
   isMissed: boolean
 }
 
-export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: DraftLinesProps) {
+export function DraftLines({ value: lines, onChange, customerId, isWorkshop, isMissed }: DraftLinesProps) {
   const t = useTermT()
-  const { jasa, parts, total } = servisSplit(lines)
+  const { jasa, parts } = servisSplit(lines)
+  const settings = useAppStore((state) => state.settings)
+  const members = useFocusLoad(listMemberPercents, [customerId], membershipFrom(settings))
+  const memberPercent = members.data?.get(customerId) ?? 0
   if (lines.length === 0) {
     return (
       <Card title={t('wo.lines')} outline={isMissed && 'danger'}>
@@ -57,7 +66,7 @@ export function DraftLines({ value: lines, onChange, isWorkshop, isMissed }: Dra
       )}
       {/* On a phone the list lies below the button that adds to it: each new line comes into sight, and the total. */}
       <Box key={lines.at(-1)?.key} ref={showAfterTap}>
-        <KeyValueRow strong label={t('wo.total')} value={formatRupiah(total)} />
+        <BillRows bill={workOrderBill({ items: lines, memberPercent }, taxConfigFrom(settings))} />
       </Box>
     </Card>
   )

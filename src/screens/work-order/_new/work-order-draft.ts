@@ -56,10 +56,13 @@ export function checkDraft(
   }
 }
 
+export const customerIdOf = ({ vehicle, customer }: WorkOrderDraft) =>
+  vehicle?.customerId ?? customer?.id ?? null
+
 export function inputOf(draft: WorkOrderDraft, userId: string | null): WorkOrderInput {
   const { vehicle, complaint } = draft
   return {
-    customerId: vehicle?.customerId ?? draft.customer?.id ?? null,
+    customerId: customerIdOf(draft),
     items: draft.lines,
     promisedAt: parseStart(draft.date, draft.time),
     deposit: parseDeposit(draft.deposit) ?? 0,
