@@ -31,6 +31,9 @@ export function nextSku(prefix: string, existing: readonly (string | null)[]): s
   return `${prefix}-${String(highest + 1n).padStart(4, '0')}`
 }
 
+/** Whether a code has the form of those that `nextSku` gives. */
+export const isAutomaticSku = (sku: string) => /^[A-Z0-9]{1,4}-\d{4,}$/.test(sku)
+
 export function variantSku(base: string, position: number): string {
   return `${base}-${String(position).padStart(2, '0')}`
 }

@@ -6,6 +6,7 @@ import { COLUMN_RULES } from './product-csv-columns'
 
 const LABELS: ReadonlyMap<string, TextKey | undefined> = new Map([
   ['ambiguousName', 'import.ambiguousName'],
+  ['codeOfOther', 'import.codeOfOther'],
   ...Object.values(COLUMN_RULES).map(({ field, label }) => [field, label] as const),
 ])
 

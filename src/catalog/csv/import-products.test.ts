@@ -238,6 +238,47 @@ test('a name that several products have finds none of them, unless a code decide
   })
 })
 
+const NOODLES = { name: 'Mie', barcode: '222', sku: 'MIN-0001', price: 3000, stock: 24 }
+test.each([
+  {
+    row: 'with the name of several, of which the file names all others by their codes',
+    lines: ['Mie;3500;111;;40', 'Mie;9000;333;;5'],
+    problems: [{ line: 3, fields: ['ambiguousName'] }],
+  },
+  {
+    row: 'with its name, beside its own row that cannot be read',
+    lines: ['Mie;3500;111;;40', 'Mie;15rb;222;;24', 'Mie;9000;333;;5'],
+    problems: [{ line: 3, fields: ['price'] }],
+  },
+  {
+    row: 'that was copied from its own, with the code',
+    lines: ['Bihun;9000;222;;5', 'Mie;3000;222;;24'],
+    problems: [{ line: 2, fields: ['barcode', 'codeOfOther'] }],
+  },
+  {
+    row: 'of another shop, which counts its SKUs from 1 too',
+    lines: ['Teh;9000;333;MIN-0001;5'],
+    problems: [{ line: 2, fields: ['sku', 'codeOfOther'] }],
+  },
+])('a product is not replaced by a row $row', async ({ lines, problems }) => {
+  await addProduct(db, { name: 'Mie', barcode: '111' })
+  const noodles = await addProduct(db, NOODLES)
+  const file = parseProductCsv(['nama;harga_jual;barcode;sku;stok', ...lines, ''].join('\n'))
+  if (!file.ok) throw new Error(file.reason)
+  const preview = await previewImport(db, file)
+  expect(preview.problems).toMatchObject(problems)
+  await importProducts(db, preview.rows, { userId: null, note: null, rentalUsage })
+  expect(await readProduct(db, noodles.id)).toEqual(noodles)
+})
+
+test('a preview counts the products that get another stock', async () => {
+  for (const name of ['Gula', 'Garam', 'Teh']) await addProduct(db, { name, stock: 38 })
+  await addProduct(db, { name: 'Kaos', variants: [{ stock: 3 }] })
+  const rows = ['Gula;1;40', 'gula;1;41', 'Garam;1;38', 'Teh;1;', 'Kaos;1;9', 'Baru;1;5']
+  const file = parseProductCsv(['nama;harga_jual;stok', ...rows].join('\n'))
+  expect(file.ok && (await previewImport(db, file)).stockChanges).toBe(1)
+})
+
 describe('a file that went through a spreadsheet', () => {
   const HEADER = 'barcode;sku'
 
@@ -245,9 +286,11 @@ describe('a file that went through a spreadsheet', () => {
     const codes = { barcode: '012345678905', sku: '007' }
     const shampoo = await addProduct(db, { name: 'Sampo', ...codes })
     await addProduct(db, { name: 'Sabun', barcode: '8991234567890' })
-    expect(
-      await importRows(HEADER, 'Sampo 2x;7;12345678905;', 'SAMPO;8;1,23457E+10;7', 'Sabun;9;8,99123E+12;'),
-    ).toMatchObject({ created: 0, updated: 3 })
+    expect(await importRows(HEADER, 'Sampo 2x;7;12345678905;')).toMatchObject({ created: 0, updated: 1 })
+    expect(await importRows(HEADER, 'SAMPO;8;1,23457E+10;7', 'Sabun;9;8,99123E+12;')).toMatchObject({
+      created: 0,
+      updated: 2,
+    })
     expect(await readProduct(db, shampoo.id)).toMatchObject({ name: 'SAMPO', price: 8, ...codes })
     expect(await listProducts(db)).toMatchObject([{ barcode: '8991234567890', price: 9 }, { price: 8 }])
   })

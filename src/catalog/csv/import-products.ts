@@ -7,7 +7,7 @@ import type { Product } from '../products/product-types'
 import { type ImportSource, ImportWriter } from './import-writer'
 import type { ImportRow, ProductFile } from './product-csv-reader'
 import { indexProducts } from './product-matching'
-import { countedStock, mergeEdition, mergeRow } from './product-merge'
+import { changesStock, countedStock, mergeEdition, mergeRow } from './product-merge'
 import { nameKey } from './spreadsheet-forms'
 
 export interface ImportResult {
@@ -34,19 +34,34 @@ interface ImportContext extends ImportSource {
   ): Promise<{ openRentals: number; unitsBooked: number }>
 }
 
+export interface ImportPreview extends ProductFile {
+  /** How many of the shop's products get another stock. */
+  stockChanges: number
+}
+
 /** The file as this shop can take it: a row that could mean several of its products is a problem too. */
-export async function previewImport(db: Statements, file: ProductFile): Promise<ProductFile> {
-  const known = indexProducts(await listProducts(db), file.rows)
+export async function previewImport(db: Statements, file: ProductFile): Promise<ImportPreview> {
+  const known = indexProducts(await listProducts(db), [
+    ...file.rows.map(({ input }) => input),
+    ...file.problems,
+  ])
+  const recounted = new Set<string>()
   const rows: ImportRow[] = []
   const problems = [...file.problems]
   for (const row of file.rows) {
     const found = known.find(row)
-    if ('row' in found) {
-      rows.push(found.row)
-      if (!found.match) known.add(found.row, () => null)
-    } else problems.push({ line: row.line, name: row.input.name, fields: found.wrong })
+    if (!('row' in found)) {
+      const { name, sku, barcode } = row.input
+      problems.push({ line: row.line, name, sku, barcode, fields: found.wrong })
+      continue
+    }
+    rows.push({ ...found.row, isNew: !found.match })
+    if (!found.match) known.add(found.row, () => null)
+    const product = await found.match?.()
+    if (product && changesStock(product, found.row)) recounted.add(product.id)
   }
-  return { rows, problems: problems.sort((a, b) => a.line - b.line), ignored: file.ignored }
+  problems.sort((a, b) => a.line - b.line)
+  return { rows, problems, ignored: file.ignored, stockChanges: recounted.size }
 }
 
 /** Imports all rows in one transaction. A refused row leaves nothing behind but its category. */
@@ -65,7 +80,8 @@ export async function importProducts(
       notRentable: [],
     }
     const categories = new Map((await listCategories(tx)).map(({ id, name }) => [nameKey(name), id]))
-    const known = indexProducts(await listProducts(tx), rows)
+    const names = rows.map(({ input }) => input)
+    const known = indexProducts(await listProducts(tx), names)
     const writer = await ImportWriter.open(tx, context)
     for (const [index, given] of rows.entries()) {
       if (index > 0 && index % ROWS_AT_ONCE === 0) {

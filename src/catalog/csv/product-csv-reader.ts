@@ -1,4 +1,5 @@
 import { parseCsv } from '../../platform/files/csv'
+import { plainBarcode } from '../codes/barcodes'
 import { EMPTY_DRAFT, type ProductDraft, validateProductDraft } from '../product-form/product-draft'
 import type { ProductInput } from '../products/product-types'
 import { parseQty } from '../products/quantities'
@@ -13,6 +14,9 @@ import {
   type EditionFlags,
 } from './product-csv-columns'
 
+/** What a row may be known by. */
+export type ProductNames = Pick<ProductInput, 'name' | 'sku' | 'barcode'>
+
 export interface ImportRow {
   line: number
   input: ProductInput
@@ -25,11 +29,12 @@ export interface ImportRow {
   reorderPoint: number | null
   grosirMinQty: number | null
   edition: EditionCells
+  /** Of a previewed row that means none of the shop's products, whatever rows were left out since. */
+  isNew?: boolean
 }
 
-export interface ImportProblem {
+export interface ImportProblem extends ProductNames {
   line: number
-  name: string
   /** The keys of the wrong fields. */
   fields: string[]
 }
@@ -77,8 +82,14 @@ export function parseProductCsv(
       ...(isLast && cutField ? [cutField] : []),
       ...('wrong' in result ? result.wrong : []),
     ])
-    if ('wrong' in result || wrong.size > 0) problems.push({ line, name: cell('nama'), fields: [...wrong] })
-    else rows.push({ line, ...result.row })
+    if ('wrong' in result || wrong.size > 0) {
+      const names = {
+        name: cell('nama'),
+        sku: cell('sku') || null,
+        barcode: plainBarcode(cell('barcode')) || null,
+      }
+      problems.push({ line, ...names, fields: [...wrong] })
+    } else rows.push({ line, ...result.row })
   }
   return { ok: true, rows, problems, ignored }
 }

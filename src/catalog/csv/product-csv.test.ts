@@ -47,7 +47,7 @@ test('blank lines do not count, lines within a cell neither, and a wrong row doe
     [2, 15_000],
     [4, 5000],
   ])
-  expect(problems).toEqual([{ line: 3, name: '', fields: ['name', 'price'] }])
+  expect(problems).toMatchObject([{ line: 3, name: '', fields: ['name', 'price'] }])
 })
 
 test.each<{ cells: Record<string, string>; fields: string[] }>([

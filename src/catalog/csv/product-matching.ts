@@ -1,23 +1,27 @@
-import type { Product, ProductInput } from '../products/product-types'
-import type { ImportRow } from './product-csv-reader'
+import { isAutomaticSku } from '../codes/sku-formats'
+import type { Product } from '../products/product-types'
+import type { ImportRow, ProductNames } from './product-csv-reader'
 import { codeKey, isFormOf, isShortened, keepStored, nameKey } from './spreadsheet-forms'
 
 /** A product as it was before any row changed it. One that the file has made is read only when needed. */
 type Match = () => Product | null | Promise<Product | null>
 
-type Names = Pick<ProductInput, 'name' | 'sku' | 'barcode'>
-
-interface Known extends Names {
+interface Known extends ProductNames {
   match: Match
   /** The codes under which the file has it. A row of its name with none of them means another product. */
   inFile: string[]
+  /** The file has a row under its own name: one of another name with its code was copied. */
+  isNamed: boolean
 }
 
 /** The row with the names and codes that its product has, as far as a spreadsheet only changed their form. */
 type Matched = { row: ImportRow; match: Match | null } | { wrong: string[] }
 
-/** Finds the stored product that a row of the file means: by barcode, then SKU, then name. */
-export function indexProducts(products: readonly Product[], rows: readonly ImportRow[]) {
+/**
+ * Finds the stored product that a row of the file means: by barcode, then SKU, then name. `inFile` has the names
+ * of all rows, also of those that cannot be read.
+ */
+export function indexProducts(products: readonly Product[], inFile: readonly ProductNames[]) {
   const byCode = { barcode: new Map<string, Known[]>(), sku: new Map<string, Known[]>() }
   const byName = new Map<string, Known[]>()
 
@@ -29,7 +33,7 @@ export function indexProducts(products: readonly Product[], rows: readonly Impor
     addTo(byName, nameKey(known.name), known)
   }
 
-  function holdersOfCode(input: Names): Known[] {
+  function holdersOfCode(input: ProductNames): Known[] {
     for (const field of CODES) {
       const code = input[field]
       if (!code || isShortened(code)) continue
@@ -39,24 +43,37 @@ export function indexProducts(products: readonly Product[], rows: readonly Impor
     return []
   }
 
-  function candidatesOf(input: Names): Known[] {
+  function candidatesOf(input: ProductNames): Known[] {
     const holders = holdersOfCode(input)
     if (holders.length > 0) return holders
     const namesakes = byName.get(nameKey(input.name)) ?? []
     const codes = codesOf(input)
     // A shortened code could be that of any of them.
     const couldBe = codes.length === 0 || codes.some(isShortened) ? () => true : isKnownBy(codes)
-    return namesakes.filter((known) => couldBe(known) && hasNameOf(input, known))
+    // One that is left over, after the file has named the others by their codes, is not meant by that alone.
+    const isMeant = namesakes.some((known) => couldBe(known) && hasNameOf(input, known))
+    return isMeant ? namesakes.filter((known) => hasNameOf(input, known)) : []
   }
 
-  for (const product of products) add({ ...namesOf(product), match: () => product, inFile: [] })
+  for (const product of products) {
+    add({ ...namesOf(product), match: () => product, inFile: [], isNamed: false })
+  }
   // A row further down may have the code of a product whose name stands here already.
-  for (const { input } of rows) theOneMeant(input, holdersOfCode(input))?.inFile.push(...codesOf(input))
+  for (const input of inFile) {
+    const codes = codesOf(input)
+    const known = theOneMeant(input, codes.length > 0 ? holdersOfCode(input) : candidatesOf(input))
+    if (!known || isNumberedAlike(input, known)) continue
+    known.inFile.push(...codes)
+    known.isNamed ||= hasNameOf(input, known)
+  }
   return {
     find(row: ImportRow): Matched {
-      const candidates = candidatesOf(row.input)
+      const candidates = row.isNew ? [] : candidatesOf(row.input)
       const known = theOneMeant(row.input, candidates)
       if (!known && candidates.length > 0) return { wrong: ['ambiguousName'] }
+      if (known && !hasNameOf(row.input, known) && (known.isNamed || isNumberedAlike(row.input, known))) {
+        return { wrong: [codeOf(row.input, known), 'codeOfOther'] }
+      }
       const input = { ...row.input, ...(known && storedNames(row.input, known)) }
       // What a shortened number was before is known only from the product that has it.
       const lost = NAMES.filter((field) => isShortened(input[field] ?? ''))
@@ -65,21 +82,33 @@ export function indexProducts(products: readonly Product[], rows: readonly Impor
       return { row: { ...row, input }, match: known?.match ?? null }
     },
     /** Under the codes of the row only: automatic ones were never in the file. */
-    add: ({ input }: ImportRow, match: Match) => add({ ...namesOf(input), match, inFile: codesOf(input) }),
+    add: ({ input }: ImportRow, match: Match) =>
+      add({ ...namesOf(input), match, inFile: codesOf(input), isNamed: true }),
   }
 }
 
 const CODES = ['barcode', 'sku'] as const
 const NAMES = ['name', ...CODES] as const
 
-const namesOf = ({ name, sku, barcode }: Names): Names => ({ name, sku, barcode })
+const namesOf = ({ name, sku, barcode }: ProductNames): ProductNames => ({ name, sku, barcode })
 
-const codesOf = (input: Names) => CODES.flatMap((field) => input[field] ?? [])
+const codesOf = (input: ProductNames) => CODES.flatMap((field) => input[field] ?? [])
 
 const means = (cell: string, stored: string | null) =>
   cell === stored || (stored !== null && isFormOf(cell, stored))
 
-const hasNameOf = (input: Names, known: Known) => means(input.name.toLowerCase(), known.name.toLowerCase())
+const hasNameOf = (input: ProductNames, known: Known) =>
+  means(input.name.toLowerCase(), known.name.toLowerCase())
+
+/** The field whose code led from the row to the product. */
+const codeOf = (input: ProductNames, known: Known) =>
+  input.barcode && means(input.barcode, known.barcode) ? 'barcode' : 'sku'
+
+/** Every shop counts its automatic SKUs from 1, so that one alone does not make two products the same. */
+const isNumberedAlike = (input: ProductNames, known: Known) =>
+  isAutomaticSku(known.sku ?? '') &&
+  Boolean(input.barcode && known.barcode && !means(input.barcode, known.barcode)) &&
+  !hasNameOf(input, known)
 
 /** False of a product that the file has under other codes only. Asked of each namesake, of which there may be many. */
 const isKnownBy =
@@ -94,7 +123,7 @@ function addTo(index: Map<string, Known[]>, key: string, known: Known) {
 }
 
 /** Where several products could be meant, whatever leaves only one of them decides. */
-function theOneMeant(input: Names, candidates: readonly Known[]): Known | undefined {
+function theOneMeant(input: ProductNames, candidates: readonly Known[]): Known | undefined {
   const hasCode = (known: Known) => CODES.some((field) => input[field] && input[field] === known[field])
   const couldHaveCode = (known: Known) =>
     CODES.some((field) => input[field] && means(input[field], known[field]))
@@ -103,7 +132,7 @@ function theOneMeant(input: Names, candidates: readonly Known[]): Known | undefi
     .find((left) => left.length === 1)?.[0]
 }
 
-function storedNames(input: Names, known: Known): Names {
+function storedNames(input: ProductNames, known: Known): ProductNames {
   return {
     name: keepStored(input.name, known.name),
     sku: input.sku && keepStored(input.sku, known.sku),

@@ -2,6 +2,7 @@ import type { ProductUnit, UnitDraft } from '../options/option-types'
 import { cleanUnitName } from '../options/unit-drafts'
 import type { ObatFields, Product, ProductInput } from '../products/product-types'
 import type { EditionFields } from '../products/save-product'
+import { stockDelta } from '../stock/stock-rules'
 import type { EditionCells } from './edition-cells'
 import type { ImportRow } from './product-csv-reader'
 import { keepStored } from './spreadsheet-forms'
@@ -16,6 +17,11 @@ const NO_OBAT_CELLS: ObatFields = {
 /** The stock that the row sets; null where the product has none of its own to count. */
 export function countedStock(product: Product, row: ImportRow): number | null {
   return product.variantCount > 0 || isForRent(product, row) ? null : row.stock
+}
+
+export function changesStock(product: Product, row: ImportRow): boolean {
+  const count = countedStock(product, row)
+  return count !== null && (!product.trackStock || stockDelta('COUNT', product.stock, count) !== 0)
 }
 
 /** The product as the row changes it: an empty cell leaves what is stored. */

@@ -1,16 +1,18 @@
 import { fieldLabel } from '../../catalog/csv/import-field-label'
-import type { ImportProblem, ProductFile } from '../../catalog/csv/product-csv-reader'
+import type { ImportPreview } from '../../catalog/csv/import-products'
+import type { ImportProblem } from '../../catalog/csv/product-csv-reader'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Card } from '../../ui/cards/card'
 import { Button } from '../../ui/controls/button'
 import type { Action } from '../../ui/controls/use-action'
+import { Notice } from '../../ui/feedback/notice'
 import { StatusChip } from '../../ui/feedback/status-chip'
 import { Box } from '../../ui/layout/box'
 import { bringIntoView } from '../../ui/layout/bring-into-view'
 import { AppText } from '../../ui/text/app-text'
 
-export interface Preview extends ProductFile {
+export interface Preview extends ImportPreview {
   name: string
 }
 
@@ -21,8 +23,9 @@ interface PreviewCardProps {
 }
 
 /** What a chosen file would bring in, and what is wrong with it. */
-export function PreviewCard({ preview: { name, rows, problems, ignored }, run, onCancel }: PreviewCardProps) {
+export function PreviewCard({ preview, run, onCancel }: PreviewCardProps) {
   const t = useT()
+  const { name, rows, problems, ignored, stockChanges } = preview
   const count = rows.length
   return (
     <Box ref={bringIntoView}>
@@ -41,6 +44,9 @@ export function PreviewCard({ preview: { name, rows, problems, ignored }, run, o
           </AppText>
         )}
         {problems.length > 0 && <Problems problems={problems} />}
+        {stockChanges > 0 && (
+          <Notice tone="warning" text={t('import.stockChanges', { count: stockChanges })} />
+        )}
         {count > 0 && <Button label={t('import.run', { count })} action={run} />}
         {/* A run cannot be called off, so the button must not seem to do that. */}
         <Button label={t('common.cancel')} variant="ghost" disabled={run.busy} onPress={onCancel} />
