@@ -38,13 +38,14 @@ test('tenants are listed by what they owe, then by how long', () => {
   ])
 })
 
-test('the months begin with the first row, or with the range, and end with the present one', () => {
+test('the months begin with the first row, or with the range, and end with the present one or the last row', () => {
   const rows = [
     { at: day('2026-02-01') - 1, amount: 5 },
     { at: day('2026-04-01'), amount: 9 },
   ]
-  expect(incomeByMonth(rows, [], ALL, now).map(({ collected }) => collected)).toEqual([5, 0, 0])
-  expect(incomeByMonth(rows, [], { ...ALL, from: day('2020-01-15') }, now)).toHaveLength(75)
+  expect(incomeByMonth(rows, [], ALL, now).map(({ collected }) => collected)).toEqual([5, 0, 0, 9])
+  expect(incomeByMonth(rows.slice(0, 1), [], ALL, now)).toHaveLength(3)
+  expect(incomeByMonth(rows, [], { ...ALL, from: day('2020-01-15') }, now)).toHaveLength(76)
 })
 
 test('rent that was given back is no income, and no rent asks for a cost price', async () => {

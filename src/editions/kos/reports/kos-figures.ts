@@ -54,15 +54,17 @@ export function arrearsByTenant(bills: readonly KosBill[], now: number): KosTena
   return [...tenants.values()].sort((a, b) => b.remaining - a.remaining || a.oldestDue - b.oldestDue)
 }
 
-/** The months of the range, up to the present one. A range without a beginning begins with its rows. */
+/** The months of the range, up to the present one or the last row's. A range without a beginning begins with its rows. */
 export function incomeByMonth(
   income: readonly IncomeRow[],
   billed: readonly IncomeRow[],
   range: DateRange,
   now: number,
 ) {
-  const first = range.from || [...income, ...billed].reduce((earliest, { at }) => Math.min(earliest, at), now)
-  const end = Math.min(range.to, shiftMonth(now, 1))
+  const times = [...income, ...billed].map(({ at }) => at)
+  const first = range.from || times.reduce((earliest, at) => Math.min(earliest, at), now)
+  const last = times.reduce((latest, at) => Math.max(latest, at), now)
+  const end = Math.min(range.to, shiftMonth(last, 1))
   const sums = { billed: sumsByMonth(billed), collected: sumsByMonth(income) }
   const months = []
   for (let start = startOfMonth(first); start < end; start = shiftMonth(start, 1)) {
