@@ -65,11 +65,7 @@ export async function listExpiringLots(db: Statements, before: number): Promise<
     `SELECT b.id AS batchId, b.product_id AS productId, b.variant_id AS variantId, p.name,
        v.name AS variantName, p.unit, b.batch_no AS batchNo, b.expiry_at AS expiryAt, b.qty,
        COALESCE(b.unit_cost, v.cost_price, p.cost_price) AS unitCost, b.supplier, b.note
-     FROM stock_batches b
-     JOIN products p ON p.id = b.product_id AND p.deleted_at IS NULL
-     LEFT JOIN product_variants v ON v.id = b.variant_id
-     WHERE b.expiry_at < ? AND b.qty > 0 AND b.deleted_at IS NULL
-       AND (b.variant_id IS NULL OR (v.id IS NOT NULL AND v.deleted_at IS NULL))
+     FROM ${EXPIRING}
      ORDER BY b.expiry_at, p.name COLLATE NOCASE`,
     [before - HALF_DAY],
   )
@@ -77,11 +73,14 @@ export async function listExpiringLots(db: Statements, before: number): Promise<
 }
 
 export async function countExpiryAlerts(db: Statements, days: number): Promise<number> {
-  const row = await db.getFirst<{ total: number }>(
-    `SELECT COUNT(*) AS total
-     FROM stock_batches b JOIN products p ON p.id = b.product_id AND p.deleted_at IS NULL
-     WHERE b.expiry_at < ? AND b.qty > 0 AND b.deleted_at IS NULL`,
-    [alertHorizon(days) - HALF_DAY],
-  )
+  const row = await db.getFirst<{ total: number }>(`SELECT COUNT(*) AS total FROM ${EXPIRING}`, [
+    alertHorizon(days) - HALF_DAY,
+  ])
   return row?.total ?? 0
 }
+
+const EXPIRING = `stock_batches b
+  JOIN products p ON p.id = b.product_id AND p.deleted_at IS NULL
+  LEFT JOIN product_variants v ON v.id = b.variant_id
+  WHERE b.expiry_at < ? AND b.qty > 0 AND b.deleted_at IS NULL
+    AND (b.variant_id IS NULL OR (v.id IS NOT NULL AND v.deleted_at IS NULL))`

@@ -213,6 +213,8 @@ test('alerts look ahead by whole days; archived goods leave the list', async () 
 
   const other = { variants: [variantDraft({ name: '120 ml' })] }
   await saveProductWithOptions(db, product.id, productInput({ stock: 0 }), other, null, null)
+  // Older versions left the batches of a dropped size behind.
+  await db.run('UPDATE stock_batches SET deleted_at = NULL, qty = 1 WHERE product_id = ?', [product.id])
   expect(await listExpiringLots(db, alertHorizon(30))).toEqual([])
   expect(await countExpiryAlerts(db, 30)).toBe(0)
 })
