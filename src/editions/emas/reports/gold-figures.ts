@@ -1,4 +1,4 @@
-import { mergeRows, sumOf } from '../../../reports/frame/row-sums'
+import { mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { MG_PER_GRAM, valueOfWeight } from '../sale/gold-pricing'
 import type { GoldCondition, GoldTradeIn } from '../sale/gold-types'
 
@@ -9,6 +9,7 @@ interface OfKadar {
 
 export type SoldRow = OfKadar & Record<'pieces' | 'weightMg' | 'revenue', number>
 
+/** The discount is what was bargained off the fee, with the piece's share of that of the whole sale. */
 export type MakingRow = OfKadar & Record<'pieces' | 'making' | 'discount' | 'stone' | 'rounding', number>
 
 export type BuybackRow = OfKadar &
@@ -27,17 +28,18 @@ export function summarizeSold(rows: readonly SoldRow[]) {
 }
 
 export function summarizeMaking(rows: readonly MakingRow[]) {
-  const { items, total } = perKadar(
-    rows.map((row) => ({ ...row, net: row.making - row.discount + row.rounding })),
-    ['pieces', 'making', 'discount', 'stone', 'rounding', 'net'],
-  )
+  const sums = perKadar(rows, ['pieces', 'making', 'discount', 'stone', 'rounding'])
+  const items = sums.items.map((row) => {
+    const discount = roundSum(row.discount)
+    return { ...row, discount, net: row.making - discount + row.rounding }
+  })
   return {
     items,
-    pieces: total('pieces'),
-    making: total('making'),
-    discount: total('discount'),
-    stone: total('stone'),
-    net: total('net'),
+    pieces: sumOf(items, 'pieces'),
+    making: sumOf(items, 'making'),
+    discount: sumOf(items, 'discount'),
+    stone: sumOf(items, 'stone'),
+    net: sumOf(items, 'net'),
   }
 }
 

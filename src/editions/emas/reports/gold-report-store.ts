@@ -2,7 +2,7 @@ import type { Statements } from '../../../core/database/database'
 import type { DateRange } from '../../../core/format/dates'
 import { mergeRows, roundSum } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
-import { NET_LINE_VALUE, PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
+import { NET_LINE_VALUE, PAID_IN_WINDOW, REMAINING_LINE_VALUE } from '../../../reports/overview/sql-pieces'
 import { todayRateBook } from '../sale/gold-rate-store'
 import type { BuybackRow, MakingRow, MeltRow, SoldRow, StockRow } from './gold-figures'
 
@@ -41,8 +41,8 @@ const soldPerKadar = (sums: string) => `
 
 const GOLD_SOLD_SQL = soldPerKadar(`SUM(g.weight_mg) AS weightMg, SUM(${NET_LINE_VALUE}) AS revenue`)
 
-const GOLD_MAKING_SQL = soldPerKadar(`SUM(g.making_fee) AS making, SUM(g.making_discount) AS discount,
-  SUM(g.stone_price) AS stone, SUM(g.rounding) AS rounding`)
+const GOLD_MAKING_SQL = soldPerKadar(`SUM(g.making_fee) AS making,
+  SUM(g.making_discount + ${REMAINING_LINE_VALUE} - ${NET_LINE_VALUE}) AS discount, SUM(g.stone_price) AS stone, SUM(g.rounding) AS rounding`)
 
 const GOLD_BUYBACK_SQL = `
   SELECT kadar_name AS kadar, MAX(purity) AS purity, source, disposition, COUNT(*) AS pieces,
@@ -52,7 +52,7 @@ const GOLD_BUYBACK_SQL = `
 
 const GOLD_STOCK_SQL = `
   SELECT g.kadar_id AS kadarId, COALESCE(k.name, '?') AS kadar, COALESCE(k.purity, 0) AS purity, g.condition,
-    COUNT(*) AS pieces, SUM(g.weight_mg) AS weightMg, SUM(p.price) AS tagValue
+    SUM(p.stock) AS pieces, SUM(g.weight_mg * p.stock) AS weightMg, SUM(p.price * p.stock) AS tagValue
   FROM gold_items g JOIN products p ON p.id = g.product_id LEFT JOIN gold_kadars k ON k.id = g.kadar_id
   WHERE p.deleted_at IS NULL AND p.stock > 0
   GROUP BY g.kadar_id, g.condition`

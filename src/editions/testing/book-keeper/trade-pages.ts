@@ -137,6 +137,7 @@ export const readArena = having('timeBilling', async (db, { from, to }) => {
 
 export const readGold = having('goldPricing', async (db, range) => {
   const bought = await loadGoldBuybacks(db, range)
+  const making = await loadGoldMaking(db, range)
   const buybacks = `FROM gold_buybacks WHERE ${inPeriod('created_at')}`
   const lines = 'FROM goods g JOIN gold_sale_lines s ON s.order_item_id = g.id WHERE remains > 0'
   return {
@@ -144,7 +145,8 @@ export const readGold = having('goldPricing', async (db, range) => {
       revenue: [sumOf(await loadGoldSold(db, range), 'revenue'), `SELECT SUM(value) ${lines}`],
     },
     'gold-making': {
-      fees: [sumOf(await loadGoldMaking(db, range), 'making'), `SELECT SUM(making_fee) ${lines}`],
+      fees: [sumOf(making, 'making'), `SELECT SUM(making_fee) ${lines}`],
+      discounts: [sumOf(making, 'discount'), `SELECT SUM(making_discount + gross - value) ${lines}`],
     },
     'gold-buyback': {
       paid: [sumOf(bought, 'amount'), `SELECT SUM(total) ${buybacks}`],
@@ -153,7 +155,7 @@ export const readGold = having('goldPricing', async (db, range) => {
     'gold-stock': {
       pieces: [
         sumOf((await loadGoldStock(db)).stock, 'pieces'),
-        'SELECT COUNT(*) FROM gold_items JOIN shelf USING (product_id) WHERE stock > 0',
+        'SELECT SUM(stock) FROM gold_items JOIN shelf USING (product_id) WHERE stock > 0',
       ],
     },
   }
