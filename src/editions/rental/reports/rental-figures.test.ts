@@ -87,8 +87,9 @@ test('a late fee that was given back is no income, and leaves the damage and the
 test('deposits, losses, what is due and what was occupied', async () => {
   const { db, overdue } = await openMonth()
   expect(await loadClosedDeposits(db, ...MARCH)).toEqual({ count: 5, deposited: 500_000, refunded: 230_000 })
+  await db.run("UPDATE rentals SET qty = 3 WHERE status = 'LOST'")
   expect(lossTotals(await loadLossRows(db, ...MARCH))).toEqual({
-    lost: 1,
+    lost: 3,
     expired: 1,
     lostValue: 150_000,
     expiredValue: 150_000,

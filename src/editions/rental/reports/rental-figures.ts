@@ -103,7 +103,9 @@ export function depositOutcome({ deposited, refunded }: ClosedDepositTotals) {
 export function lossTotals(rows: readonly RentalLossRow[]) {
   const lost = rows.filter(({ status }) => status === 'LOST')
   return {
-    lost: lost.length,
+    /** Items. */
+    lost: sumOf(lost, 'qty'),
+    /** Bookings. */
     expired: rows.length - lost.length,
     lostValue: totalRent(lost),
     expiredValue: totalRent(rows) - totalRent(lost),
