@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { rangeFor } from '../../core/format/dates'
-import { formatRupiah } from '../../core/format/money'
+import { formatRupiah, signedRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
 import { useCan } from '../../core/shop/app-store'
 import { AccountRow, NoAccounts } from '../../editions/konter/accounts/account-parts'
@@ -41,7 +41,7 @@ export function KonterScreen() {
               <HeroCard
                 label={t(seesIncome ? 'konter.todayIncome' : 'konter.todayCount')}
                 value={seesIncome ? formatRupiah(profit) : String(count)}
-                caption={t('konter.todaySub', { count, cash: formatRupiah(cash) })}
+                caption={t('konter.todaySub', { count, cash: signedRupiah(cash) })}
               />
             </FadeIn>
             <SectionTitle title={t('konter.newTitle')} />

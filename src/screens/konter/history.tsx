@@ -1,7 +1,7 @@
 import type { Statements } from '../../core/database/database'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { addDays } from '../../core/format/dates'
-import { formatRupiah } from '../../core/format/money'
+import { formatRupiah, signedRupiah } from '../../core/format/money'
 import { useShownPeriod, useToday } from '../../core/format/use-today'
 import { useCan } from '../../core/shop/app-store'
 import { KonterTxnRow } from '../../editions/konter/ledger/konter-txn-row'
@@ -41,7 +41,7 @@ export function KonterHistoryScreen() {
       above={({ totals: { count, cash, profit } }) => (
         <Card>
           <AppText tone="secondary">
-            {t('konter.historySummary', { count, cash: formatRupiah(cash) })}
+            {t('konter.historySummary', { count, cash: signedRupiah(cash) })}
           </AppText>
           {seesIncome && <KeyValueRow strong label={t('konter.income')} value={formatRupiah(profit)} />}
         </Card>
