@@ -258,6 +258,7 @@ export const coreSelling = {
   'report.expenses': ['Pengeluaran', 'Expenses'],
   'report.netProfit': ['Laba bersih', 'Net profit'],
   'report.cashIn': ['Uang tunai masuk', 'Cash received'],
+  'report.cashInDeposits': ['DP dan jaminan dihitung pada hari penjualannya', 'Deposits count on the day of their sale'],
   'report.cashInHint': ['Penjualan tunai + kasbon tunai − retur tunai', 'Cash sales + cash kasbon payments − cash refunds'],
   'report.taxNote': ['Omzet sudah termasuk PPN {amount}', 'Sales include VAT {amount}'],
   'report.margin': ['Margin {percent}%', 'Margin {percent}%'],

@@ -12,7 +12,7 @@ import { averageOf } from '../../../reports/maths/number-texts'
 import { overallMinutes, perDay, tableStats } from './fnb-figures'
 import { loadTableRows } from './order-rows-store'
 
-/** What each table brings in, how often it turns, and how long its guests stay. */
+/** What each table brings in, with how many bills, and how long its guests stay. */
 export function FnbTablesReport() {
   const t = useT()
   const report = useReportData(loadTables)

@@ -82,7 +82,7 @@ export const reportsAgen = {
   'ra.dep.a11y': ['Diagram jaminan: {taken} diterima, {back} dikembalikan, {forfeit} hangus.', 'Deposit chart: {taken} taken, {back} handed back, {forfeit} forfeited.'],
   'ra.cour.title': ['Pengantaran per kurir', 'Deliveries per courier'],
   'ra.cour.desc': ['Antaran tiap kurir: yang selesai, yang gagal, dan ongkosnya', "Each courier's deliveries: done, failed and fees"],
-  'ra.cour.intro': ['Antaran tiap kurir pada periode ini. Penjualan yang dibatalkan atau diretur penuh tidak dihitung.', 'Deliveries in this period per courier. Canceled or fully refunded sales are not counted.'],
+  'ra.cour.intro': ['Antaran tiap kurir pada periode ini, dihitung pada hari penjualannya, bukan hari diantar. Penjualan yang dibatalkan atau diretur penuh tidak dihitung.', 'Deliveries in this period per courier, counted on the day of the sale, not of the delivery. Canceled or fully refunded sales are not counted.'],
   'ra.cour.empty': ['Tidak ada antaran pada periode ini.', 'No deliveries in this period.'],
   'ra.cour.kpi.total': ['Antaran', 'Deliveries'],
   'ra.cour.kpi.totalSub': ['Penjualan yang diantar', 'Sales with delivery'],

@@ -88,7 +88,7 @@ export const bangunan = {
   'rb.units.col.qty': ['Jumlah', 'Qty'],
   'rb.units.col.base': ['Jumlah dasar', 'Base qty'],
   'rb.units.col.revenue': ['Omzet', 'Revenue'],
-  'rb.notes.intro': ['Penjualan yang diantar di periode ini, lengkap dengan nomor surat jalan, sopir dan kendaraannya.', 'Sales delivered in this period, with their delivery note number, driver and vehicle.'],
+  'rb.notes.intro': ['Penjualan dengan antaran di periode ini, lengkap dengan nomor surat jalan, sopir dan kendaraannya. Dihitung pada hari penjualannya, bukan hari diantar.', 'Sales with delivery in this period, with their delivery note number, driver and vehicle. They count on the day of the sale, not of the delivery.'],
   'rb.notes.empty': ['Belum ada penjualan yang diantar di periode ini.', 'No delivered sales in this period yet.'],
   'rb.notes.kpi.total': ['Antaran', 'Deliveries'],
   'rb.notes.kpi.done': ['Sudah diterima', 'Received'],

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import { formatQty } from '../../../catalog/products/quantities'
+import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { ReportNote } from '../../../reports/cards/report-section'
 import type { Overview } from '../../../reports/overview/load-overview'
@@ -58,7 +60,10 @@ export function Headline({ overview, width }: { overview: Overview; width: numbe
           tone="teal"
           label={t('report.cashIn')}
           value={report.cashIn}
-          note={t('report.cashInHint')}
+          note={joinPresent([
+            t('report.cashInHint'),
+            WITH_DEPOSITS.some(hasFeature) && t('report.cashInDeposits'),
+          ])}
         />
       </Tiles>
       {report.uncostedLines > 0 && (
@@ -116,6 +121,8 @@ function Stat({ icon, tone, label, value, note, negative = false }: StatProps) {
     </Box>
   )
 }
+
+const WITH_DEPOSITS = ['appointments', 'workOrders', 'rentals', 'recurringBills'] as const
 
 const TILES: Style = { display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: 8 }
 const FOUR_ACROSS: Style = { gridTemplateColumns: 'repeat(4, minmax(0, 1fr))' }
