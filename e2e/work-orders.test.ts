@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { insertRows } from '../src/core/database/bulk-rows'
 import { deleteCustomer } from '../src/customers/customer-store'
 import { addCustomer, addOrderRow, addTier } from '../src/customers/testing/customer-fixtures'
@@ -14,7 +15,7 @@ import {
   makeReady,
   servisOf,
 } from '../src/editions/workorder/testing/work-order-fixtures'
-import { startShift } from '../src/sales/testing/sale-fixtures'
+import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { test } from './rig/test'
@@ -273,6 +274,16 @@ test('form, page, board and history of a service tell one total', async ({ openS
   await shop.restart()
   await shop.open(vehiclePage)
   await shown(page, 'Rp 40.000')
+})
+
+test('a laundry, whose products have no length, is not told that its staff did nothing', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'laundry' })
+  await sell(shop.db, { cart: cartWith([{}], { staffName: 'Ani' }) })
+  await shop.open('/report/staff-performance')
+  await expect(page.getByRole('row', { name: /Ani/ }).getByRole('cell')).toHaveText(['Ani', '1', 'Rp 10.000'])
 })
 
 test('an odometer at its limit holds up no step', async ({ openShop, page }) => {

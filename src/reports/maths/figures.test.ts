@@ -101,18 +101,19 @@ test('without sales only discount and service are left out, and no zero is negat
   expect(figures).toMatchObject({ margin: 0, netMargin: 0 })
 })
 
-test('products of unknown cost rank behind a loss, and unsold ones are not slow', () => {
+test('products of unknown cost rank behind a loss, and neither unsold ones nor the best are slow', () => {
   const rows = [
-    { name: 'Teh', qty: 2, revenue: 500, cost: null },
-    { name: 'Roti', qty: 2, revenue: 100, cost: 150 },
-    { name: 'gula', qty: 2, revenue: 500, cost: null },
-    { name: 'Kopi', qty: 0, revenue: 0, cost: 0 },
-    { name: 'Beras', qty: 1, revenue: 900, cost: null },
+    { name: 'Teh', qty: 2, revenue: 500, tax: 0, cost: null },
+    { name: 'Roti', qty: 2, revenue: 110, tax: 10, cost: 150 },
+    { name: 'gula', qty: 2, revenue: 500, tax: 0, cost: null },
+    { name: 'Kopi', qty: 0, revenue: 0, tax: 0, cost: 0 },
+    { name: 'Beras', qty: 1, revenue: 900, tax: 0, cost: null },
   ]
   const names = (ranked: typeof rows) => ranked.map(({ name }) => name).join(' ')
   expect(names(rankProducts(rows, 'margin'))).toBe('Kopi Roti Beras gula Teh')
   expect(names(rankProducts(rows, 'qty', 3))).toBe('gula Teh Roti')
-  expect(names(slowProducts(rows))).toBe('Beras Roti gula Teh')
+  expect(names(slowProducts(rows, []))).toBe('Beras Roti gula Teh')
+  expect(names(slowProducts(rows, rankProducts(rows, 'qty', 3)))).toBe('Beras')
   expect(rows.map(productMargin)).toEqual([null, -0.5, null, null, null])
 })
 

@@ -4,6 +4,8 @@ interface ProductFigures {
   name: string
   qty: number
   revenue: number
+  /** What is in its revenue. */
+  tax: number
   /** Null when some of its sales have no cost. */
   cost: number | null
 }
@@ -16,29 +18,35 @@ export function rankProducts<Row extends ProductFigures>(
   metric: ProductMetric,
   count = 10,
 ): Row[] {
-  const scoreOf = (row: Row) => {
-    if (metric !== 'margin') return row[metric]
-    return row.cost === null ? -Number.MAX_VALUE : row.revenue - row.cost
-  }
+  const scoreOf = (row: Row) =>
+    metric === 'margin' ? (productProfit(row) ?? -Number.MAX_VALUE) : row[metric]
   return [...rows]
     .sort((a, b) => scoreOf(b) - scoreOf(a) || b.revenue - a.revenue || byName(a, b))
     .slice(0, count)
 }
 
-/** The slowest of those that sold at all. */
-export function slowProducts<Row extends Omit<ProductFigures, 'cost'>>(
+/** The slowest of those that sold at all and are not among the best. */
+export function slowProducts<Row extends Pick<ProductFigures, 'name' | 'qty' | 'revenue'>>(
   rows: readonly Row[],
+  best: readonly Row[],
   count = 10,
 ): Row[] {
   return rows
-    .filter(({ qty }) => qty > 0)
+    .filter((row) => row.qty > 0 && !best.includes(row))
     .sort((a, b) => a.qty - b.qty || a.revenue - b.revenue || byName(a, b))
     .slice(0, count)
 }
 
-/** A fraction of the revenue. */
-export function productMargin({ revenue, cost }: Pick<ProductFigures, 'revenue' | 'cost'>): number | null {
-  return cost === null || revenue <= 0 ? null : (revenue - cost) / revenue
+type Earnings = Pick<ProductFigures, 'revenue' | 'tax' | 'cost'>
+
+export function productProfit({ revenue, tax, cost }: Earnings): number | null {
+  return cost === null ? null : revenue - tax - cost
+}
+
+/** A fraction of the revenue without its tax. */
+export function productMargin(row: Earnings): number | null {
+  const profit = productProfit(row)
+  return profit === null || row.revenue <= 0 ? null : profit / (row.revenue - row.tax)
 }
 
 interface Part {

@@ -2,7 +2,7 @@ import type { CommissionBasis } from '../../core/access/user-store'
 import type { Statements } from '../../core/database/database'
 import { roundSum, sumOf } from '../frame/row-sums'
 import { readSlices } from '../frame/steady-reading'
-import { keptOf, NET_LINE_VALUE, NET_TOTAL, PAID_IN_WINDOW, SOLD_IN_WINDOW } from './sql-pieces'
+import { keptOf, NET_LINE_VALUE, NET_TOTAL, PAID_IN_WINDOW, SOLD_IN_WINDOW, TAX_INSIDE } from './sql-pieces'
 
 /** What one cashier sold in a period. */
 export interface StaffSales {
@@ -14,7 +14,7 @@ export interface StaffSales {
   orders: number
   /** After refunds and without tax. */
   netSales: number
-  /** Of the products that have a duration. */
+  /** Of the products that have a duration, also without tax. */
   serviceSales: number
 }
 
@@ -56,6 +56,6 @@ const SALES_SQL = `
   FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY +o.user_id`
 
 const SERVICES_SQL = `
-  SELECT o.user_id AS userId, TOTAL(${NET_LINE_VALUE}) AS net
+  SELECT o.user_id AS userId, TOTAL(${NET_LINE_VALUE} - ${TAX_INSIDE}) AS net
   FROM orders o CROSS JOIN order_items i ON i.order_id = o.id CROSS JOIN products p ON p.id = i.product_id
   WHERE ${PAID_IN_WINDOW} AND p.duration_min IS NOT NULL GROUP BY +o.user_id`

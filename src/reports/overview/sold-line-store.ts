@@ -1,5 +1,6 @@
+import { sharedName } from '../../catalog/products/line-name'
 import type { Statements } from '../../core/database/database'
-import { LINE_COST, NET_LINE_VALUE, PRODUCT_KEY } from './sql-pieces'
+import { LINE_COST, NET_LINE_VALUE, PRODUCT_KEY, TAX_INSIDE } from './sql-pieces'
 
 /**
  * Sums over sold lines. The engine groups by sorting, which takes three times as long as reading the lines,
@@ -14,6 +15,8 @@ export interface GoodsRow {
   unit: string | null
   qty: number
   revenue: number
+  /** What is in its revenue, where the costs were read. */
+  tax: number
   /** Null when one of its lines has no cost, or when the costs were not read. */
   cost: number | null
 }
@@ -25,6 +28,7 @@ export interface LiveCategory {
 
 export type LineColumns = Record<'keys' | 'names' | 'units' | 'quantities' | 'revenues', string> & {
   costs?: string
+  taxes?: string
 }
 
 // The engine takes many times longer to write a real than an integer, and most of these reals are whole.
@@ -36,28 +40,42 @@ export const AMOUNT_COLUMNS = `${packed('(i.qty - i.refunded_qty)')} AS quantiti
   json_group_array(IIF(i.refunded_qty = 0 AND o.discount = 0, i.total, ${NET_LINE_VALUE})) AS revenues`
 export const LINE_COLUMNS = `json_group_array(${PRODUCT_KEY}) AS keys, json_group_array(i.name_snapshot) AS names,
   json_group_array(i.unit_snapshot) AS units, ${AMOUNT_COLUMNS}`
-export const COST_COLUMN = `${packed(LINE_COST)} AS costs`
+/** For the profit. */
+export const COST_COLUMNS = `${packed(LINE_COST)} AS costs, json_group_array(${TAX_INSIDE}) AS taxes`
 
-/** Of several names or units that a product was sold under, the greatest stands for it. */
+/** For sums over all lines of a product: the names that they were sold under. */
+export const SOLD_NAMES = 'json_group_array(DISTINCT i.name_snapshot) AS names'
+
+export interface SoldNames {
+  names: string
+}
+
+/** One name for the rows of a product. */
+export const soldName = (rows: readonly SoldNames[]) =>
+  rows.flatMap(({ names }) => unpack<string>(names)).reduce(sharedName)
+
+/** Of several units that a product was sold under, the greatest stands for it. */
 export function addGoods(goods: Map<string, GoodsRow>, columns: LineColumns): void {
   const names = unpack<string>(columns.names)
   const units = unpack<string | null>(columns.units)
   const quantities = unpack<number>(columns.quantities)
   const revenues = unpack<number>(columns.revenues)
   const costs = unpack<number | null>(columns.costs ?? '[]')
+  const taxes = unpack<number>(columns.taxes ?? '[]')
   unpack<string>(columns.keys).forEach((key, line) => {
+    const name = names[line] ?? ''
     let row = goods.get(key)
     if (!row) {
-      row = { key, name: '', unit: null, qty: 0, revenue: 0, cost: 0 }
+      row = { key, name, unit: null, qty: 0, revenue: 0, tax: 0, cost: 0 }
       goods.set(key, row)
     }
-    const name = names[line] ?? ''
     const unit = units[line] ?? null
     const cost = costs[line] ?? null
-    if (name > row.name) row.name = name
+    if (name !== row.name) row.name = sharedName(row.name, name)
     if (unit !== null && (row.unit === null || unit > row.unit)) row.unit = unit
     row.qty += quantities[line] ?? 0
     row.revenue += revenues[line] ?? 0
+    row.tax += taxes[line] ?? 0
     row.cost = row.cost === null || cost === null ? null : row.cost + cost
   })
 }

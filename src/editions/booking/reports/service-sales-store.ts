@@ -1,8 +1,9 @@
 import { roundQty } from '../../../catalog/products/quantities'
 import type { Statements } from '../../../core/database/database'
 import { byName } from '../../../core/format/name-order'
-import { greatest, groupRows, mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
+import { groupRows, mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { readSlicedRows, readSlices } from '../../../reports/frame/steady-reading'
+import { SOLD_NAMES, type SoldNames, soldName } from '../../../reports/overview/sold-line-store'
 import {
   NET_LINE_VALUE,
   NET_TOTAL,
@@ -33,17 +34,17 @@ export const SERVICE_FIGURES = ['qty', 'revenue', 'minutes'] as const
 export type ServiceFigure = (typeof SERVICE_FIGURES)[number]
 
 export async function loadServiceSales(db: Statements, from: number, to: number): Promise<ServiceSalesRow[]> {
-  const rows = await readSlicedRows<ServiceSalesRow>(db, { from, to }, SERVICES_SQL)
+  const rows = await readSlicedRows<Omit<ServiceSalesRow, 'name'> & SoldNames>(db, { from, to }, SERVICES_SQL)
   return groupRows(rows, ({ key }) => key)
     .map(([key, parts]) => ({
       key,
-      name: greatest(parts.map(({ name }) => name)) ?? '',
+      name: soldName(parts),
       ...serviceTotals(parts),
     }))
     .filter(({ qty }) => qty > 0)
 }
 
-export function serviceTotals(rows: readonly ServiceSalesRow[]): Record<ServiceFigure, number> {
+export function serviceTotals(rows: readonly Record<ServiceFigure, number>[]): Record<ServiceFigure, number> {
   return {
     qty: roundQty(sumOf(rows, 'qty')),
     revenue: roundSum(sumOf(rows, 'revenue')),
@@ -86,7 +87,7 @@ const KEPT_QTY = '(i.qty - i.refunded_qty)'
 const STAFF = "COALESCE(TRIM(o.staff_name), '')"
 
 const SERVICES_SQL = `
-  SELECT p.id AS key, MAX(i.name_snapshot) AS name, TOTAL(${KEPT_QTY}) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue,
+  SELECT p.id AS key, ${SOLD_NAMES}, TOTAL(${KEPT_QTY}) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue,
     TOTAL(p.duration_min * ${KEPT_QTY}) AS minutes
   FROM ${SERVICE_LINES} GROUP BY p.id`
 

@@ -1,5 +1,6 @@
 import { formatQty, roundQty } from '../../../catalog/products/quantities'
 import { rateText } from '../../../core/access/commission-rate'
+import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
@@ -19,6 +20,8 @@ import { loadStaffPerformance, type StaffPerformanceRow } from './service-sales-
 export function StaffPerformanceReport() {
   const t = useT()
   const locale = useLocale()
+  // Elsewhere no product has a duration, which is what makes it a service here.
+  const hasServices = hasFeature('services')
   const report = useReportData(loadStaff)
   return (
     <ReportScaffold
@@ -40,14 +43,16 @@ export function StaffPerformanceReport() {
         const columns = [
           { key: 'name', label: t('rb.staff.col.name'), flex: 1.6 },
           { key: 'orders', label: t('rb.staff.col.orders') },
-          { key: 'services', label: t('rb.staff.col.services') },
+          ...(hasServices ? [{ key: 'services', label: t('rb.staff.col.services') }] : []),
           { key: 'revenue', label: t('rb.staff.col.revenue'), flex: 1.4 },
         ]
         const cellsOf = ({ orders, services, revenue }: Sums) => [
           orders,
-          formatQty(services, locale),
+          ...(hasServices ? [formatQty(services, locale)] : []),
           formatRupiah(revenue),
         ]
+        const figuresOf = ({ orders, services, revenue }: Sums) =>
+          hasServices ? [orders, services, revenue] : [orders, revenue]
         return {
           kpis: [
             {
@@ -57,12 +62,16 @@ export function StaffPerformanceReport() {
               change: change(sums.revenue, before.revenue),
               wide: true,
             },
-            {
-              key: 'services',
-              label: t('rb.staff.services'),
-              value: formatQty(sums.services, locale),
-              change: change(sums.services, before.services),
-            },
+            ...(hasServices
+              ? [
+                  {
+                    key: 'services',
+                    label: t('rb.staff.services'),
+                    value: formatQty(sums.services, locale),
+                    change: change(sums.services, before.services),
+                  },
+                ]
+              : []),
             { key: 'people', label: t('rb.staff.people'), value: String(named.length) },
             {
               key: 'best',
@@ -79,7 +88,7 @@ export function StaffPerformanceReport() {
                   items={rows.map(({ key, label, services, revenue }) => ({
                     key,
                     label,
-                    sub: t('rb.svc.times', { count: formatQty(services, locale) }),
+                    sub: hasServices ? t('rb.svc.times', { count: formatQty(services, locale) }) : undefined,
                     value: revenue,
                   }))}
                   format={formatRupiah}
@@ -100,8 +109,8 @@ export function StaffPerformanceReport() {
             filename: reportFileName('staf', range),
             csv: tableToCsv(
               columns.map(({ label }) => label),
-              rows.map(({ label, orders, services, revenue }) => [label, orders, services, revenue]),
-              [t('rb.total'), sums.orders, sums.services, sums.revenue],
+              rows.map((row) => [row.label, ...figuresOf(row)]),
+              [t('rb.total'), ...figuresOf(sums)],
             ),
           }),
         }

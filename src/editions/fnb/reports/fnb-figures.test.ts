@@ -64,6 +64,14 @@ test('dishes and add-ons count without what was refunded', async () => {
   const menu = await loadMenuHourRows(db, ...WEEK, 0)
   expect(topMenu(menu, null)).toMatchObject([{ name: 'Soto', qty: 3, revenue: 56_000 }, { name: 'Teh' }])
   expect(topMenu(menu, 'dawn')).toMatchObject([{ name: 'Soto', qty: 1 }])
+  const sizes = ['Es · Kecil', 'Es · Besar'].map((name, hour) => ({
+    hour,
+    key: 'x',
+    name,
+    qty: 1,
+    revenue: 1,
+  }))
+  expect(topMenu(sizes, null)).toMatchObject([{ name: 'Es', qty: 2 }])
   expect([4, 5, 22, 23].map(daypartOf)).toEqual(['dawn', 'morning', 'evening', 'dawn'])
   expect(await loadAddonRows(db, ...WEEK)).toMatchObject([{ name: 'telur', n: 2, qty: 5, revenue: 15_000 }])
   expect(await loadItemsPerDay(db, ...WEEK, 0)).toEqual([{ day: 1, items: 4 }])

@@ -1,9 +1,10 @@
+import { sharedName } from '../../../catalog/products/line-name'
 import { roundQty } from '../../../catalog/products/quantities'
 import type { DateRange } from '../../../core/format/dates'
 import { MINUTE } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { rangeDays } from '../../../reports/frame/report-period'
-import { mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
+import { groupRows, mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { averageOf } from '../../../reports/maths/number-texts'
 import type { DaySales } from '../../../reports/maths/trend'
 import { asOrderType, ORDER_TYPES } from '../sale/order-types'
@@ -66,8 +67,13 @@ export function daypartOf(hour: number): Daypart {
 
 /** The best sellers of a part of the day; null is the whole day. */
 export function topMenu(rows: readonly MenuHourRow[], daypart: Daypart | null, limit = 8): MenuRank[] {
-  return mergeRows(rowsOfDaypart(rows, daypart), ({ key }) => key, ['qty', 'revenue'])
-    .map(({ key, name, qty, revenue }) => ({ key, name, qty: roundQty(qty), revenue: roundSum(revenue) }))
+  return groupRows(rowsOfDaypart(rows, daypart), ({ key }) => key)
+    .map(([key, hours]) => ({
+      key,
+      name: hours.map(({ name }) => name).reduce(sharedName),
+      qty: roundQty(sumOf(hours, 'qty')),
+      revenue: roundSum(sumOf(hours, 'revenue')),
+    }))
     .sort((a, b) => b.qty - a.qty || b.revenue - a.revenue || byName(a, b))
     .slice(0, limit)
 }

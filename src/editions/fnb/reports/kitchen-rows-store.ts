@@ -1,3 +1,4 @@
+import { sharedName } from '../../../catalog/products/line-name'
 import { roundQty } from '../../../catalog/products/quantities'
 import type { Statements } from '../../../core/database/database'
 import { mergeRows } from '../../../reports/frame/row-sums'
@@ -46,7 +47,13 @@ interface TicketTableRow {
 
 export async function loadMenuHourRows(db: Statements, from: number, to: number, offsetMs: number) {
   const slices = eachSliceRows<MenuHourRow>(db, { from, to }, MENU_HOUR_SQL, [offsetMs])
-  const rows = await mergeNamed(slices, ({ hour, key }) => `${hour}:${key}`, 'name', ['qty', 'revenue'])
+  const rows = await mergeNamed(
+    slices,
+    ({ hour, key }) => `${hour}:${key}`,
+    'name',
+    ['qty', 'revenue'],
+    sharedName,
+  )
   return rows.filter(isSold)
 }
 
@@ -87,8 +94,8 @@ const KEPT_QTY = '(i.qty - i.refunded_qty)'
 
 const MENU_HOUR_SQL = `
   SELECT ${localHour('o.paid_at')} AS hour, COALESCE(i.product_id, 'custom:' || i.name_snapshot) AS key,
-    MAX(i.name_snapshot) AS name, TOTAL(${KEPT_QTY}) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue
-  FROM ${PAID_LINES} GROUP BY 1, 2`
+    i.name_snapshot AS name, TOTAL(${KEPT_QTY}) AS qty, TOTAL(${NET_LINE_VALUE}) AS revenue
+  FROM ${PAID_LINES} GROUP BY 1, 2, 3`
 
 const ADDON_SQL = `
   SELECT LOWER(TRIM(a.name_snapshot)) AS key, MAX(a.name_snapshot) AS name, COUNT(DISTINCT o.id) AS n,

@@ -35,7 +35,8 @@ export function FnbMenuReport() {
     <ReportScaffold report={report} title={t('rf.menu.title')} description={t('rf.menu.intro')}>
       {({ products, unsold, addons }, { range }) => {
         if (products.length === 0) return null
-        const slow = slowProducts(products, 8)
+        const best = rankProducts(products, 'qty')
+        const slow = slowProducts(products, best, 8)
         const units = sumOf(products, 'qty')
         const addonQty = sumOf(addons, 'qty')
         const unnamed = unsold.count - unsold.names.length
@@ -53,20 +54,18 @@ export function FnbMenuReport() {
           sections: (
             <>
               <ReportSection title={t('rf.menu.topTitle')} note={t('rf.menu.topNote')}>
-                <HBarList
-                  items={rankProducts(products, 'qty', 10).map(barOf)}
-                  total={units}
-                  format={qtyText}
-                />
+                <HBarList items={best.map(barOf)} total={units} format={qtyText} />
               </ReportSection>
-              <ReportSection title={t('rf.menu.slowTitle')} note={t('rf.menu.slowNote')}>
-                <HBarList
-                  items={slow.map(barOf)}
-                  format={qtyText}
-                  showShare={false}
-                  color={toneOf('orange').fg}
-                />
-              </ReportSection>
+              {slow.length > 0 && (
+                <ReportSection title={t('rf.menu.slowTitle')} note={t('rf.menu.slowNote')}>
+                  <HBarList
+                    items={slow.map(barOf)}
+                    format={qtyText}
+                    showShare={false}
+                    color={toneOf('orange').fg}
+                  />
+                </ReportSection>
+              )}
               {unsold.count > 0 && (
                 <ReportSection
                   title={t('rf.menu.unsoldTitle', { count: unsold.count })}

@@ -2,7 +2,7 @@
 export const byteOrder = (a: string, b: string) => Number(a > b) - Number(a < b)
 
 /**
- * `mergeRows` for rows whose spelling may differ from slice to slice: the greatest stays, as `MAX` keeps it.
+ * `mergeRows` for rows whose names may differ: `joinNames` says what stays, by itself the greatest, as `MAX` keeps it.
  * Each slice is added as it comes: a year of dishes by the hour, merged in one go, would hold up the screen.
  */
 export async function mergeNamed<
@@ -14,6 +14,7 @@ export async function mergeNamed<
   keyOf: (row: Row) => unknown,
   name: Name,
   fields: readonly Field[],
+  joinNames = (a: string, b: string) => (a > b ? a : b),
 ): Promise<Row[]> {
   const merged = new Map<unknown, Row>()
   for await (const rows of slices) {
@@ -25,8 +26,9 @@ export async function mergeNamed<
         continue
       }
       const sums: Record<Field, number> = kept
+      const names: Record<Name, string> = kept
       for (const field of fields) sums[field] += row[field]
-      if (row[name] > kept[name]) kept[name] = row[name]
+      names[name] = joinNames(names[name], row[name])
     }
   }
   return [...merged.values()]

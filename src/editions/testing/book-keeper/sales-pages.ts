@@ -65,7 +65,7 @@ export const readCommission: PageReader = async (db, { from, to }) => {
       ],
       'services of': [
         amounts(cashiers, 'userId', 'serviceSales'),
-        `SELECT user_id, SUM(value) FROM goods JOIN paid o ON o.id = order_id JOIN products p ON p.id = product_id
+        `SELECT user_id, SUM(value - tax_inside) FROM goods JOIN paid o ON o.id = order_id JOIN products p ON p.id = product_id
           WHERE duration_min > 0 AND user_id IN (SELECT id FROM users WHERE role = 'CASHIER') GROUP BY 1`,
       ],
     },
@@ -121,6 +121,7 @@ export const readTopProducts: PageReader = async (db, { from, to }) => {
   return {
     'top-products': {
       'revenue of': [amounts(products, 'key', 'revenue'), byProduct('value')],
+      'tax in the sales of': [amounts(products, 'key', 'tax'), byProduct('tax_inside')],
       'sold of': [amounts(products, 'key', 'qty'), byProduct('remains')],
       'cost of': [
         amounts(costed, 'key', 'cost'),

@@ -119,8 +119,10 @@ export const readWorkshop = having('vehicles', async (db, range) => {
           'name',
           'revenue',
         ),
-        `SELECT COALESCE(o.staff_name, ''), SUM(value) FROM goods JOIN paid o ON o.id = order_id
-          WHERE order_id IN (SELECT order_id FROM work_orders WHERE vehicle_id IS NOT NULL) GROUP BY 1`,
+        `SELECT COALESCE(o.staff_name, ''), SUM(value - IIF(${isPart}, 0, tax_inside))
+          FROM goods JOIN paid o ON o.id = order_id
+          WHERE order_id IN (SELECT order_id FROM work_orders WHERE vehicle_id IS NOT NULL)
+            OR o.staff_name <> '' AND COALESCE(NOT ${isPart}, TRUE) GROUP BY 1`,
       ],
     },
   }

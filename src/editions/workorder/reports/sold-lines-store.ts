@@ -4,7 +4,13 @@ import type { DateRange } from '../../../core/format/dates'
 import { byName } from '../../../core/format/name-order'
 import { greatest, groupRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
-import { NET_LINE_VALUE, PAID_IN_WINDOW } from '../../../reports/overview/sql-pieces'
+import { SOLD_NAMES, type SoldNames, soldName } from '../../../reports/overview/sold-line-store'
+import {
+  NET_LINE_VALUE,
+  PAID_IN_WINDOW,
+  TAX_INSIDE,
+  UNCOSTED_LINES,
+} from '../../../reports/overview/sql-pieces'
 
 /** A service or a part as it was sold in a period, after discounts and refunds. */
 export interface SoldItem {
@@ -13,7 +19,11 @@ export interface SoldItem {
   unit: string
   qty: number
   revenue: number
+  /** What is in its revenue. */
+  tax: number
   cost: number
+  /** How many of its lines had no cost price. */
+  uncosted: number
   orders: number
   /** Today's. */
   stock: number
@@ -32,15 +42,17 @@ export const loadPartRows = (db: Statements, range: DateRange) => loadSold(db, r
 
 /** The highest revenue first; what was all refunded has no row. */
 async function loadSold(db: Statements, range: DateRange, sql: string): Promise<SoldItem[]> {
-  const rows = await readSlicedRows<Omit<SoldItem, 'unit'> & { unit: string | null }>(db, range, sql)
+  const rows = await readSlicedRows<SoldRow>(db, range, sql)
   return groupRows(rows, ({ key }) => key)
     .map(([key, slices]) => ({
       key,
-      name: greatest(slices.map(({ name }) => name)) ?? '',
+      name: soldName(slices),
       unit: greatest(slices.flatMap(({ unit }) => unit ?? [])) ?? 'pcs',
       qty: roundQty(sumOf(slices, 'qty')),
       revenue: roundSum(sumOf(slices, 'revenue')),
+      tax: roundSum(sumOf(slices, 'tax')),
       cost: roundSum(sumOf(slices, 'cost')),
+      uncosted: sumOf(slices, 'uncosted'),
       orders: sumOf(slices, 'orders'),
       stock: slices.at(-1)?.stock ?? 0,
     }))
@@ -48,9 +60,12 @@ async function loadSold(db: Statements, range: DateRange, sql: string): Promise<
     .sort((a, b) => b.revenue - a.revenue || b.qty - a.qty || byName(a, b))
 }
 
+type SoldRow = Omit<SoldItem, 'name' | 'unit'> & SoldNames & { unit: string | null }
+
 const soldSql = (key: string, unit: string, where: string) => `
-  SELECT ${key} AS key, MAX(i.name_snapshot) AS name, MAX(${unit}) AS unit, TOTAL(i.qty - i.refunded_qty) AS qty,
-    TOTAL(${NET_LINE_VALUE}) AS revenue, TOTAL(i.cost_snapshot * (i.qty - i.refunded_qty)) AS cost,
+  SELECT ${key} AS key, ${SOLD_NAMES}, MAX(${unit}) AS unit, TOTAL(i.qty - i.refunded_qty) AS qty,
+    TOTAL(${NET_LINE_VALUE}) AS revenue, TOTAL(${TAX_INSIDE}) AS tax,
+    ${UNCOSTED_LINES} AS uncosted, TOTAL(i.cost_snapshot * (i.qty - i.refunded_qty)) AS cost,
     COUNT(DISTINCT o.id) AS orders, MAX(COALESCE(v.stock, p.stock, 0)) AS stock
   FROM orders o CROSS JOIN order_items i ON i.order_id = o.id
     LEFT JOIN products p ON p.id = i.product_id LEFT JOIN product_variants v ON v.id = i.variant_id

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
 import { addProduct } from '../../../catalog/testing/catalog-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { dayIndex, HOUR, localOffsetMs } from '../../../core/format/day'
@@ -98,7 +99,7 @@ test('flow, turnaround and payments of a period', async () => {
   })
 })
 
-test('labour and parts count after discounts and refunds; mechanics only for vehicles', async () => {
+test('labour and parts count after discounts and refunds; for mechanics those of vehicles and labour of the counter', async () => {
   const db = await openTestShop()
   const oil = await addProduct(db, { trackStock: true, stock: 9 })
   const servis = servisOf(await addVehicle(db))
@@ -116,6 +117,12 @@ test('labour and parts count after discounts and refunds; mechanics only for veh
   const doll = workLine({ name: 'Boneka', unit: 'gram', qty: 500, price: 20 })
   await pickUp(db, { staffName: 'Agus', items: [workLine(), doll] })
   await sell(db, { lines: [lineOf({ ...oil, price: 1000 })] })
+  // Of what the counter sells, the labour under a mechanic's name alone counts, and not the tax in its price.
+  vi.setSystemTime(march(13, 1))
+  const patch = cartLine({ name: 'Tambal', price: 44_000 })
+  const tax = { taxRate: 10, serviceChargeRate: 0, taxInclusive: true, serviceChargeTaxable: true }
+  await sell(db, { cart: cartWith([], { lines: [patch, lineOf(oil)], staffName: 'Agus' }), tax })
+  await sell(db, { lines: [patch] })
 
   expect(await loadJasaRows(db, RANGE)).toMatchObject([
     { key: 'custom:Servis', qty: 2, revenue: 124_000, orders: 2 },
@@ -123,11 +130,11 @@ test('labour and parts count after discounts and refunds; mechanics only for veh
     { name: 'Boneka' },
   ])
   expect(await loadPartRows(db, RANGE)).toMatchObject([
-    { qty: 2, revenue: 19_000, cost: 15_000, stock: 7, orders: 2 },
+    { qty: 2, revenue: 19_000, cost: 15_000, stock: 6, orders: 2 },
   ])
-  expect(await loadMechanicRows(db, RANGE)).toEqual([
-    { name: 'Agus', servis: 1, jasa: 54_000, parts: 18_000 },
-    { name: '', servis: 1, jasa: 70_000, parts: 0 },
+  expect(await loadMechanicRows(db, { ...RANGE, to: march(14) })).toEqual([
+    { name: 'Agus', servis: 1, jasa: 94_000, counterJasa: 40_000, parts: 18_000 },
+    { name: '', servis: 1, jasa: 70_000, counterJasa: 0, parts: 0 },
   ])
   expect(serviceKinds(await loadServiceRows(db, RANGE))).toMatchObject({
     revenue: 202_000,

@@ -190,7 +190,7 @@ export const bengkel = {
   'rbk.parts.rankTitle': ['Sparepart terlaris', 'Best-selling parts'],
   'rbk.parts.sub': ['{qty} {unit} · sisa stok {stock}', '{qty} {unit} · {stock} left'],
   'rbk.parts.tableNote': ['Merah: stok sudah habis.', 'Red: out of stock.'],
-  'rbk.mech.intro': ['Servis yang sudah dibayar pada periode ini, dibagi per mekanik yang mengerjakannya.', 'Services paid in this period, split by the mechanic who did them.'],
+  'rbk.mech.intro': ['Servis yang sudah dibayar pada periode ini, dibagi per mekanik yang mengerjakannya. Jasa yang dijual di kasir atas nama mekanik ikut dihitung.', "Services paid in this period, split by the mechanic who did them. Labour sold at the cashier under a mechanic's name counts too."],
   'rbk.mech.empty': ['Belum ada servis dibayar pada periode ini.', 'No services paid in this period yet.'],
   'rbk.mech.servis': ['Servis selesai', 'Services done'],
   'rbk.mech.servisSub': ['sudah dibayar', 'paid'],

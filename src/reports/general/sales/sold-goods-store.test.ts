@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import { createCategory } from '../../../catalog/products/category-store'
-import { addProduct } from '../../../catalog/testing/catalog-fixtures'
+import { addProduct, variantsOf } from '../../../catalog/testing/catalog-fixtures'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { lineOf, sell } from '../../../sales/testing/sale-fixtures'
-import { loadCategorySales, loadTopProducts } from './sold-goods-store'
+import { loadCategorySales, loadProductSales, loadTopProducts } from './sold-goods-store'
 
 test('sold goods are told apart by product, and what is left is unsold', async () => {
   const db = await openTestShop()
@@ -35,4 +35,15 @@ test('sold goods are told apart by product, and what is left is unsold', async (
     { id: drinks, name: 'Minuman', orders: 2, qty: 7, revenue: 26_000 },
     { id: null, name: null, orders: 2, qty: 3, revenue: 10_000 },
   ])
+})
+
+test('several sizes are one product, whose price may hold a tax that is no profit', async () => {
+  const db = await openTestShop()
+  const variants = ['Kecil', 'Besar'].map((name) => ({ name, price: 11_100 }))
+  const tea = await addProduct(db, { name: 'Es Teh', variants })
+  const [small, large] = await variantsOf(db, tea)
+  const tax = { taxRate: 11, serviceChargeRate: 0, taxInclusive: true, serviceChargeTaxable: true }
+  await sell(db, { lines: [lineOf(tea, 1, { variant: small }), lineOf(tea, 3, { variant: large })], tax })
+  const [sold] = await loadProductSales(db, 0, Date.now() + DAY)
+  expect(sold).toMatchObject({ name: 'Es Teh', qty: 4, revenue: 44_400, tax: 4400 })
 })

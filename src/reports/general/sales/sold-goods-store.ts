@@ -6,7 +6,7 @@ import { eachSlice, readSlicedRows } from '../../frame/steady-reading'
 import {
   AMOUNT_COLUMNS,
   addGoods,
-  COST_COLUMN,
+  COST_COLUMNS,
   type GoodsRow,
   LINE_COLUMNS,
   type LineColumns,
@@ -53,12 +53,13 @@ export async function loadProductSales(db: Statements, from: number, to: number)
   const goods = new Map<string, GoodsRow>()
   for await (const lines of packedSlices<LineColumns>(db, from, to, SOLD_LINES_SQL)) addGoods(goods, lines)
   return [...goods.values()]
-    .map(({ key, name, unit, qty, revenue, cost }) => ({
+    .map(({ key, name, unit, qty, revenue, tax, cost }) => ({
       key,
       name,
       unit: unit ?? 'pcs',
       qty: roundQty(qty),
       revenue: roundSum(revenue),
+      tax: roundSum(tax),
       cost: cost === null ? null : roundSum(cost),
     }))
     .filter(({ qty }) => qty > 0)
@@ -131,7 +132,7 @@ function addCategoryLines(
 const LINE_VALUES_SQL = `
   SELECT TOTAL(${REMAINING_LINE_VALUE}) AS gross, TOTAL(${NET_LINE_VALUE}) AS afterDiscount FROM ${PAID_LINES}`
 
-const SOLD_LINES_SQL = `SELECT ${LINE_COLUMNS}, ${COST_COLUMN} FROM ${PAID_LINES}`
+const SOLD_LINES_SQL = `SELECT ${LINE_COLUMNS}, ${COST_COLUMNS} FROM ${PAID_LINES}`
 
 const UNSOLD_SQL = `
   SELECT name, COUNT(*) OVER () AS count FROM products

@@ -15,7 +15,13 @@ import { ReportScaffold } from '../../frame/report-scaffold'
 import { sumOf } from '../../frame/row-sums'
 import { useReportData } from '../../frame/use-report-data'
 import { percentOf, quantityText, wholePercent } from '../../maths/number-texts'
-import { type ProductMetric, productMargin, rankProducts, slowProducts } from '../../maths/rankings'
+import {
+  type ProductMetric,
+  productMargin,
+  productProfit,
+  rankProducts,
+  slowProducts,
+} from '../../maths/rankings'
 import { loadTopProducts, type ProductSalesRow } from './sold-goods-store'
 
 const METRICS = ['qty', 'revenue', 'margin'] as const
@@ -32,6 +38,8 @@ export function TopProductsReport() {
       {({ products, unsold }, { range }) => {
         if (products.length === 0) return null
         const uncosted = products.filter(({ cost }) => cost === null).length
+        const best = rankProducts(products, metric)
+        const slow = slowProducts(products, best)
         const unnamed = unsold.count - unsold.names.length
         return {
           kpis: [
@@ -52,26 +60,28 @@ export function TopProductsReport() {
                   onChange={setMetric}
                 />
                 <HBarList
-                  items={rankProducts(products, metric).map((row) => topItem(row, metric, t, locale))}
+                  items={best.map((row) => topItem(row, metric, t, locale))}
                   total={products.reduce((sum, row) => sum + barValue(row, metric), 0)}
                   format={formatRupiah}
                 />
                 {uncosted > 0 && <ReportNote text={t('rc.topProducts.costNote', { count: uncosted })} />}
               </ReportSection>
-              <ReportSection title={t('rc.topProducts.slowTitle')} note={t('rc.topProducts.slowNote')}>
-                <HBarList
-                  items={slowProducts(products).map(({ key, name, qty, unit, revenue }) => ({
-                    key,
-                    label: name,
-                    value: qty,
-                    valueText: quantityText(qty, unit, locale),
-                    sub: formatRupiah(revenue),
-                  }))}
-                  format={String}
-                  showShare={false}
-                  color={toneOf('orange').fg}
-                />
-              </ReportSection>
+              {slow.length > 0 && (
+                <ReportSection title={t('rc.topProducts.slowTitle')} note={t('rc.topProducts.slowNote')}>
+                  <HBarList
+                    items={slow.map(({ key, name, qty, unit, revenue }) => ({
+                      key,
+                      label: name,
+                      value: qty,
+                      valueText: quantityText(qty, unit, locale),
+                      sub: formatRupiah(revenue),
+                    }))}
+                    format={String}
+                    showShare={false}
+                    color={toneOf('orange').fg}
+                  />
+                </ReportSection>
+              )}
               {unsold.count > 0 && (
                 <ReportSection
                   title={t('rc.topProducts.unsoldTitle', { count: unsold.count })}
@@ -91,7 +101,7 @@ export function TopProductsReport() {
 
 function topItem(row: ProductSalesRow, metric: ProductMetric, t: Translator, locale: Locale): RankedItem {
   const quantity = quantityText(row.qty, row.unit, locale)
-  const profit = profitOf(row)
+  const profit = productProfit(row)
   const margin = productMargin(row)
   const valueTexts = {
     qty: quantity,
@@ -124,14 +134,12 @@ function productsCsv(products: readonly ProductSalesRow[], t: Translator): strin
         row.qty,
         row.revenue,
         row.cost,
-        profitOf(row),
+        productProfit(row),
         margin === null ? null : percentOf(margin),
       ]
     }),
   )
 }
 
-const profitOf = ({ revenue, cost }: ProductSalesRow) => (cost === null ? null : revenue - cost)
-
 const barValue = (row: ProductSalesRow, metric: ProductMetric) =>
-  Math.max(0, metric === 'margin' ? (profitOf(row) ?? 0) : row[metric])
+  Math.max(0, metric === 'margin' ? (productProfit(row) ?? 0) : row[metric])

@@ -86,7 +86,7 @@ export function BengkelMechanicsReport() {
                 row.servis,
                 row.jasa,
                 row.parts,
-                averageOf(row.jasa + row.parts, row.servis),
+                averageOf(row.jasa - row.counterJasa + row.parts, row.servis),
               ]),
               [t('rs.total'), servis, jasa, parts, ''],
             ),

@@ -3,7 +3,7 @@ import { formatRupiah } from '../../../../core/format/money'
 import { useLocale, useT } from '../../../../i18n/use-t'
 import { tableToCsv } from '../../../../platform/files/csv'
 import { DataTable } from '../../../../reports/cards/data-table'
-import { ReportSection } from '../../../../reports/cards/report-section'
+import { ReportNote, ReportSection } from '../../../../reports/cards/report-section'
 import { HBarList } from '../../../../reports/charts/h-bar-list'
 import { reportFileName } from '../../../../reports/frame/report-file'
 import { ReportScaffold } from '../../../../reports/frame/report-scaffold'
@@ -28,13 +28,14 @@ export function BengkelPartsReport() {
     >
       {(sold, { range }) => {
         if (sold.length === 0) return null
-        const list = sold.map((part) => ({ ...part, margin: part.revenue - part.cost }))
+        const list = sold.map((part) => ({ ...part, margin: part.revenue - part.tax - part.cost }))
         const [revenue, cost, qty] = [
           sumOf(list, 'revenue'),
           sumOf(list, 'cost'),
           roundQty(sumOf(list, 'qty')),
         ]
-        const margin = revenue - cost
+        const margin = sumOf(list, 'margin')
+        const uncosted = sumOf(list, 'uncosted')
         return {
           kpis: [
             {
@@ -48,7 +49,7 @@ export function BengkelPartsReport() {
               key: 'margin',
               label: t('rbk.parts.margin'),
               value: formatRupiah(margin),
-              sub: shareText(margin, revenue, locale),
+              sub: shareText(margin, revenue - sumOf(list, 'tax'), locale),
               tone: margin < 0 ? 'danger' : undefined,
             },
             {
@@ -75,6 +76,9 @@ export function BengkelPartsReport() {
                   total={revenue}
                   format={formatRupiah}
                 />
+                {uncosted > 0 && (
+                  <ReportNote text={t('report.costWarning', { count: uncosted })} tone="danger" />
+                )}
               </ReportSection>
               <ReportSection title={t('rbk.tableTitle')} note={t('rbk.parts.tableNote')}>
                 <DataTable
