@@ -1,8 +1,12 @@
 import { utf8Decode, utf8Encode } from '../core/format/text-encoding'
 
-/** The digits that WhatsApp knows an Indonesian number by: "0812…" is 62812…; null for no such number. */
+/**
+ * The digits that WhatsApp knows a number by: "0812…" is 62812…; null for none. Without a "+" a number is Indonesian.
+ */
 export function normalizeWhatsAppNumber(phone: string | null | undefined): string | null {
   const digits = (phone ?? '').replace(/[^0-9]/g, '')
+  const isAbroad = /^\D*\+/.test(phone ?? '') && /^(?!0|62)\d{8,15}$/.test(digits)
+  if (isAbroad) return digits
   const number = digits.startsWith('8') ? `62${digits}` : digits.replace(/^0/, '62')
   return /^62\d{8,13}$/.test(number) ? number : null
 }
