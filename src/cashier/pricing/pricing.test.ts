@@ -18,20 +18,22 @@ test.each([
   { qty: 6, given: pricing, price: 10_000 },
   { qty: 6, given: { ...pricing, discountPrice: 15_000 }, price: 15_000 },
   { qty: 6, given: { ...pricing, discountPrice: 0, grosirMinQty: 0 }, price: 12_000 },
+  { qty: 6, given: { ...pricing, price: 9000 }, price: 9000 },
   { qty: 6, given: gateGrosir(pricing, false), price: 12_000 },
 ])('$qty of it cost $price each', ({ qty, given, price }) => {
   expect(unitPriceFor(given, qty)).toBe(price)
 })
 
-test('a grosir price needs both of its parts, and no promo beside it', () => {
+test('a grosir price needs both of its parts, a higher price and no promo beside it', () => {
   expect(hasGrosir(gateGrosir(pricing, true))).toBe(true)
   expect(hasGrosir(gateGrosir({ ...pricing, discountPrice: 11_000 }, true))).toBe(false)
   expect(
     [
       { ...pricing, grosirPrice: 0 },
       { ...pricing, grosirMinQty: null },
+      { ...pricing, price: 10_000 },
     ].map(hasGrosir),
-  ).toEqual([false, false])
+  ).toEqual([false, false, false])
 })
 
 test.each([

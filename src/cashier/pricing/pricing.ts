@@ -9,8 +9,6 @@ type TaxRules = Pick<TaxConfig, 'taxInclusive' | 'serviceChargeTaxable'> & {
   serviceChargeRate: number | string
 }
 
-type Grosir = Pick<LinePricing, 'grosirPrice' | 'grosirMinQty'>
-
 export const NO_TAX: TaxConfig = {
   taxRate: 0,
   serviceChargeRate: 0,
@@ -27,12 +25,12 @@ export function fixedPrice(price: number): LinePricing {
 export function unitPriceFor(pricing: LinePricing, qty: number): number {
   const { price, discountPrice, grosirPrice, grosirMinQty } = pricing
   if (discountPrice !== null && discountPrice > 0) return discountPrice
-  if (grosirPrice !== null && grosirPrice > 0 && grosirMinQty && qty >= grosirMinQty) return grosirPrice
-  return price
+  return hasGrosir(pricing) && qty >= (grosirMinQty ?? 0) ? (grosirPrice ?? price) : price
 }
 
-export function hasGrosir({ grosirPrice, grosirMinQty }: Grosir): boolean {
-  return (grosirPrice ?? 0) > 0 && (grosirMinQty ?? 0) > 0
+/** A price that fell below the grosir price takes its place, until it rises again. */
+export function hasGrosir({ price, grosirPrice, grosirMinQty }: Omit<LinePricing, 'discountPrice'>): boolean {
+  return (grosirPrice ?? 0) > 0 && (grosirPrice ?? 0) < price && (grosirMinQty ?? 0) > 0
 }
 
 /** Drops the grosir price where nobody is charged it: in an edition that sells without one, and beside a promo. */
