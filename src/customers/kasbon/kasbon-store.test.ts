@@ -97,6 +97,14 @@ test('a debt without a due time of its own falls due after the term', async () =
   expect(await listCustomersWithBalance(db, '', 0)).toMatchObject([{ balance: 2, oldestDueAt: 1000 }])
 })
 
+test('a payment clears what falls due first, by the term of the shop', async () => {
+  await addOrderRow(db, sari, { number: 'own', balance_due: 10, paid_at: 1000, due_at: 1000 + 20 * DAY })
+  await addOrderRow(db, sari, { number: 'shop', balance_due: 10, paid_at: 1000 })
+  const payment = { customerId: sari.id, amount: 10, method: 'CASH', userId: null } as const
+  await receiveKasbonPayment(db, { ...payment, termDays: 30 })
+  expect(await listOpenDebts(db, sari.id, 30)).toMatchObject([{ number: 'shop' }])
+})
+
 test('those who owe the most come first, then by name', async () => {
   for (const [name, owes] of [
     ['ani', 0],

@@ -37,6 +37,8 @@ export interface KasbonPaymentInput {
   amount: number
   method: MoneyMethod
   userId: string | null
+  /** The shop's term, for debts without a due time of their own. */
+  termDays?: number
 }
 
 export interface KasbonPaymentResult {
@@ -130,10 +132,10 @@ export async function kasbonCreditCheck(
 /** Pays the debts that fall due first, then the oldest; cash belongs to the drawer of the open shift. */
 export function receiveKasbonPayment(
   db: ShopDatabase,
-  { customerId, amount, method, userId }: KasbonPaymentInput,
+  { customerId, amount, method, userId, termDays }: KasbonPaymentInput,
 ): Promise<KasbonPaymentResult> {
   return inTransaction(db, async (tx) => {
-    const debts = await listOpenDebts(tx, customerId)
+    const debts = await listOpenDebts(tx, customerId, termDays)
     // Whoever pays what a reminder calls late is no longer late.
     debts.sort((a, b) => a.dueAt - b.dueAt)
     const { allocations, applied, unapplied } = allocatePayment(

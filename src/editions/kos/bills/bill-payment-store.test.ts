@@ -91,6 +91,8 @@ test.each([
   async ({ steps }) => {
     const billId = await (await addTenancy(db)).billId()
     await addBillLine(db, billId, { ...METER, qty: 1, price: 100_000 })
+    // Nobody can return what cost nothing.
+    await addBillLine(db, billId, { ...METER, name: 'Wifi', price: 0 })
     const { orderId } = await pay(billId, 1_000_000)
     for (const [minute, back] of steps.entries()) {
       vi.setSystemTime(new Date(2026, 2, 30, 11, minute))

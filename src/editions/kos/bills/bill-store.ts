@@ -10,9 +10,9 @@ import type { BillPayment, KosBill, KosBillDetail, KosBillLine, NewBillLine } fr
 
 /**
  * True of an order `o` that pays its bill. A canceled one pays nothing, nor does one that was returned whole before
- * it was paid off: a refund took the last of its debt, with no payment after it.
+ * it was paid off: a refund took the last of its debt, with no payment after it. Its free lines are never returned.
  */
-const PAYS_BILL_SQL = `o.status = 'PAID' AND NOT (o.refund_status IS 'FULL' AND EXISTS (
+const PAYS_BILL_SQL = `o.status = 'PAID' AND NOT (o.refunded_amount >= o.grand_total AND EXISTS (
   SELECT 1 FROM refunds r LEFT JOIN payments p ON p.order_id = r.order_id
     AND IIF(p.type = 'REFUND', p.note = r.number AND p.amount = r.amount, p.created_at > r.created_at)
   WHERE r.order_id = o.id AND p.id IS NULL))`

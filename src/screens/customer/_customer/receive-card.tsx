@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
-import { useUserId } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { MONEY_METHODS } from '../../../core/shop/payment-methods'
 import { overpayment } from '../../../customers/kasbon/credit-rules'
 import {
@@ -34,6 +34,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
   const t = useT()
   const db = useDatabase()
   const userId = useUserId()
+  const termDays = useAppStore(({ settings }) => settings.kasbonDueDays)
   const [digits, setDigits] = useState('')
   const [method, setMethod] = useState<KasbonPaymentInput['method']>('CASH')
   const [error, setError] = useState<string | null>(null)
@@ -54,7 +55,7 @@ export function ReceiveCard({ customerId, balance, onReceived }: ReceiveCardProp
       return setError(
         t('customer.overpayBlocked', { debt: formatRupiah(balance), extra: formatRupiah(extra) }),
       )
-    const result = await receiveKasbonPayment(db, { customerId, amount, method, userId })
+    const result = await receiveKasbonPayment(db, { customerId, amount, method, userId, termDays })
     taps.noteMove()
     type('')
     await onReceived(noticeOf(result, t))
