@@ -186,6 +186,7 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
       deposit: { label: 'kos.bill.fromDeposit', amount: 5000, method: 'CASH' },
       paymentMethod: 'KASBON',
       balanceDue: 13_000,
+      kasbonPaid: 0,
       customerName: null,
     },
     lines: [
@@ -208,8 +209,25 @@ test.each<{ sale: string; given: Partial<ReceiptData>; lines: string[] }>([
     given: { paymentMethod: 'KASBON', cashReceived: null, refundStatus: 'PARTIAL', refundedAmount: 8000 },
     lines: [
       'Bayar                     Kasbon',
+      'Dibayar                  -10.000',
       'Diretur                   -8.000',
       'KASBON                     LUNAS',
+    ],
+  },
+  {
+    sale: 'a debt that was paid and returned in part',
+    given: {
+      paymentMethod: 'KASBON',
+      cashReceived: null,
+      balanceDue: 5000,
+      refundStatus: 'PARTIAL',
+      refundedAmount: 3000,
+    },
+    lines: [
+      'Bayar                     Kasbon',
+      'Dibayar                  -10.000',
+      'Diretur                   -3.000',
+      'KASBON                  Rp 5.000',
     ],
   },
 ])('the payment of $sale', ({ given, lines }) => {

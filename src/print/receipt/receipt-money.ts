@@ -33,7 +33,8 @@ export function addTotals(section: ReceiptBlock, data: ReceiptData, { totals }: 
 
 export function addPayment(section: ReceiptBlock, data: ReceiptData, isVisible: boolean): void {
   if (isVisible) addPaid(section, data)
-  const { balanceDue, refundStatus, refundedAmount } = data
+  const { balanceDue, kasbonPaid, refundStatus, refundedAmount } = data
+  if (isVisible && kasbonPaid > 0) section.row('Dibayar', formatWhole(-kasbonPaid))
   if (refundStatus === 'PARTIAL') section.row('Diretur', formatWhole(-refundedAmount))
   if (isVisible && balanceDue > 0) {
     section.row('KASBON', formatRupiah(balanceDue), { bold: true })

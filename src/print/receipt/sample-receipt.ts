@@ -61,6 +61,7 @@ export function sampleReceiptData({
     cashReceived: 100_000,
     changeAmount: 31_000,
     balanceDue: 0,
+    kasbonPaid: 0,
     refundStatus: null,
     refundedAmount: 0,
     note: null,

@@ -3,6 +3,8 @@ import type { ReceiptData, ReceiptItem } from '../../sales/receipt/receipt-data'
 
 /** A cash sale of one coffee; a test names only what it is about. */
 export function makeReceipt(given: Partial<ReceiptData> = {}): ReceiptData {
+  const { grandTotal = 18_000, balanceDue = 0, refundedAmount = 0 } = given
+  const isDebt = given.paymentMethod === 'KASBON'
   return {
     shop: {
       name: 'Kopi Senja',
@@ -38,14 +40,16 @@ export function makeReceipt(given: Partial<ReceiptData> = {}): ReceiptData {
     taxRate: 0,
     taxInclusive: false,
     rounding: 0,
-    grandTotal: 18_000,
+    grandTotal,
     paymentMethod: 'CASH',
     payments: [],
     cashReceived: 20_000,
     changeAmount: 2000,
-    balanceDue: 0,
+    balanceDue,
+    // Whatever is neither owed nor returned.
+    kasbonPaid: isDebt ? Math.max(grandTotal - refundedAmount - balanceDue, 0) : 0,
     refundStatus: null,
-    refundedAmount: 0,
+    refundedAmount,
     note: null,
     ...given,
   }

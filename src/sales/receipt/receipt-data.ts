@@ -34,6 +34,7 @@ export interface ReceiptData
       | 'cashReceived'
       | 'changeAmount'
       | 'balanceDue'
+      | 'kasbonPaid'
       | 'refundStatus'
       | 'refundedAmount'
       | 'note'

@@ -41,6 +41,8 @@ function isPaidAsNamed(lines: readonly string[], isSplit: boolean): boolean {
   const total = sumOf('Total bayar') || sumOf('TOTAL')
   // These stand as what they take off.
   const rest = total + sumOf('Dari DP', 'Dari deposit', 'Dari jaminan', 'Tukar tambah')
+  const owed = sumOf('KASBON')
+  if (owed > 0 && owed !== rest + sumOf('Dibayar', 'Diretur')) return false
   const taken = sumOf(...MONEY_LABELS) - (isSplit ? 0 : sumOf('Kembali'))
   return lines.some((line) => line.startsWith('Bayar '))
     ? taken === 0 && (rest > 0 || total === 0)
