@@ -121,7 +121,7 @@ async function expectMoneyToAgree(db: ShopDatabase, { from, to }: DateRange) {
   const extras = await loadPlExtras(db, from, to, { konterIncome: false, stockLoss: true })
   expect(derive(tab, extras)).toMatchObject({ netSales, grossProfit, netProfit })
 
-  expect((await loadTaxRecap(db, from, to, offsetMs)).totals).toEqual({
+  expect((await loadTaxRecap(db, from, to, offsetMs)).totals).toMatchObject({
     ...hand.sales,
     tax: money.tax,
     serviceCharge: Math.round(hand.service),

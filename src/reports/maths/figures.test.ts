@@ -4,7 +4,6 @@ import { busiest, byHour, byWeekday, mondayFirst } from './hours'
 import { compactRupiah, shareText } from './number-texts'
 import { profitLossSteps, waterfallLayout } from './profit-loss'
 import { productMargin, rankProducts, slowProducts, topWithOthers } from './rankings'
-import { taxTotals } from './tax-sums'
 
 test.each([
   [0, 0, 0, 'flat'],
@@ -121,9 +120,4 @@ test('the rest becomes one part only when there are too many', () => {
   const parts = [1, 4, 2].map((value) => ({ key: `k${value}`, label: '', value, orders: 1 }))
   expect(topWithOthers(parts, 3, 'Rest').map(({ key }) => key)).toEqual(['k4', 'k2', 'k1'])
   expect(topWithOthers(parts, 2, 'Rest')).toEqual([parts[1], { key: '__others', label: 'Rest', value: 3 }])
-})
-
-test('the tax base leaves out tax and service charge', () => {
-  const row = { orders: 1, revenue: 116, tax: 11, serviceCharge: 5 }
-  expect(taxTotals([row, row])).toEqual({ orders: 2, revenue: 232, tax: 22, serviceCharge: 10, base: 200 })
 })

@@ -55,19 +55,28 @@ export const readRecaps: PageReader = async (db, { from, to, offsetMs }) => {
   const spent = `FROM expenses WHERE deleted_at IS NULL AND ${inPeriod('spent_at')} GROUP BY 1`
   const refunded = `FROM refunds f JOIN orders o ON o.id = f.order_id AND o.status = 'PAID'
     WHERE ${inPeriod('f.created_at')}`
+  // Sales worth nothing were given away; only their lines tell what came back.
+  const kept = 'COALESCE(share, (SELECT SUM(gross) FROM goods WHERE order_id = paid.id) / subtotal)'
+  const given = "FROM paid WHERE kept > 0 OR grand_total = 0 AND refund_status IS NOT 'FULL'"
   return {
     'tax-recap': {
       tax: [totals.tax, 'SELECT SUM(tax * share) FROM sold'],
+      // Prices that hold their tax hold the service charge too.
+      'taxable base': [
+        totals.base,
+        `SELECT SUM(share * (subtotal - discount - tax_inclusive * (tax + service_charge)
+          + service_charge_taxable * service_charge)) FROM sold WHERE tax > 0`,
+      ],
       'service charge': [totals.serviceCharge, 'SELECT SUM(service_charge * share) FROM sold'],
     },
     discounts: {
       'given as': [
         amounts(byKind, 'kind', 'amount'),
-        `SELECT COALESCE(discount_source, 'MANUAL'), SUM((discount - points_discount) * share) FROM sold GROUP BY 1
-          UNION ALL SELECT 'POINTS', SUM(points_discount * share) FROM sold`,
+        `SELECT COALESCE(discount_source, 'MANUAL'), SUM((discount - points_discount) * ${kept}) FROM paid GROUP BY 1
+          UNION ALL SELECT 'POINTS', SUM(points_discount * ${kept}) FROM paid`,
       ],
-      'points earned': [pointsEarned, 'SELECT SUM(points_earned) FROM sold'],
-      'points redeemed': [pointsRedeemed, 'SELECT SUM(points_redeemed) FROM sold'],
+      'points earned': [pointsEarned, `SELECT SUM(points_earned) ${given}`],
+      'points redeemed': [pointsRedeemed, `SELECT SUM(points_redeemed) ${given}`],
     },
     expenses: {
       'spent on': [amounts(byCategory, 'category', 'amount'), `SELECT category, SUM(amount) ${spent}`],

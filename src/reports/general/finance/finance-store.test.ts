@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cartLine } from '../../../cashier/testing/cart-fixtures'
+import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
@@ -7,7 +7,9 @@ import type { SqlValue } from '../../../platform/sqlite/statement'
 import { saveExpense } from '../../../sales/expenses/expense-store'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { closeShift, openShift } from '../../../sales/shifts/shift-store'
-import { sell, startShift } from '../../../sales/testing/sale-fixtures'
+import { refund, sell, startShift } from '../../../sales/testing/sale-fixtures'
+import { sumOf } from '../../frame/row-sums'
+import { stepsToBase } from '../../maths/tax-sums'
 import { loadDiscounts, loadTaxRecap } from './finance-store'
 import { loadReturns } from './returns-store'
 import { ALL_SHIFTS, loadShiftReports } from './shift-report-store'
@@ -35,6 +37,37 @@ test('the tax of a period is rounded once, that of each day by itself', async ()
     totals: { orders: 3, revenue: 180_000, tax: 2001 },
     rates: [10, 11],
   })
+})
+
+test('the taxable base is what was taxed by the terms of each sale, and the revenue leads to it', async () => {
+  const db = await openTestShop()
+  const terms = { taxRate: 10, serviceChargeRate: 5, taxInclusive: false, serviceChargeTaxable: true }
+  const sellFor = (price: number, tax = {}) =>
+    sell(db, { lines: [cartLine({ price })], tax: { ...terms, ...tax } })
+  const recap = async () => (await loadTaxRecap(db, 0, Date.now() + DAY, 0)).totals
+  // Before the tax was switched on.
+  await sellFor(300_000, { taxRate: 0, serviceChargeRate: 0 })
+  const { id } = await sellFor(1_000_000)
+  expect(await recap()).toMatchObject({ tax: 105_000, base: 1_050_000, untaxedRevenue: 300_000 })
+  await refund(db, id, [0.5])
+  expect(await recap()).toMatchObject({ tax: 52_500, base: 525_000 })
+  await sellFor(200_000, { serviceChargeTaxable: false })
+  expect(await recap()).toMatchObject({ tax: 72_500, base: 725_000, untaxedService: 10_000 })
+  await sellFor(115_500, { taxInclusive: true })
+  const totals = await recap()
+  expect(totals).toMatchObject({ tax: 83_000, base: 830_000 })
+  expect(totals.revenue + sumOf(stepsToBase(totals), 'amount')).toBe(totals.base)
+  expect(stepsToBase(totals).map(({ key }) => key)).toEqual(['untaxed', 'tax', 'service'])
+})
+
+test('what was given away for nothing is a discount, unless it came back', async () => {
+  const db = await openTestShop()
+  const free = { lines: [cartLine({ price: 50_000 })], discount: { type: 'PERCENT', value: 100 } } as const
+  const { id } = await sell(db, { cart: cartWith([], free) })
+  const given = async () => (await loadDiscounts(db, 0, Date.now() + DAY)).byKind
+  expect(await given()).toEqual([{ kind: 'MANUAL', orders: 1, amount: 50_000 }])
+  await db.run("UPDATE orders SET refund_status = 'FULL' WHERE id = ?", [id])
+  expect(await given()).toEqual([])
 })
 
 test('points count apart from the rest of a discount', async () => {

@@ -3,7 +3,14 @@ import type { ExpenseCategory } from '../../../sales/expenses/expense-store'
 import { groupRows, mergeRows, roundSum, sumOf } from '../../frame/row-sums'
 import { readSlicedRows } from '../../frame/steady-reading'
 import { type TaxFigures, taxTotals } from '../../maths/tax-sums'
-import { keptOf, localDay, NET_TOTAL, SOLD_IN_WINDOW } from '../../overview/sql-pieces'
+import {
+  keptOf,
+  localDay,
+  NET_TOTAL,
+  PAID_IN_WINDOW,
+  REMAINING_LINE_VALUE,
+  SOLD_IN_WINDOW,
+} from '../../overview/sql-pieces'
 
 interface TaxRecapDay extends TaxFigures {
   day: number
@@ -90,8 +97,14 @@ export async function loadExpenses(
 }
 
 function roundedSums(rows: readonly TaxFigures[]): TaxFigures {
-  const { orders, revenue, tax, serviceCharge } = taxTotals(rows)
-  return { orders, revenue, tax: roundSum(tax), serviceCharge: roundSum(serviceCharge) }
+  const sums = taxTotals(rows)
+  return {
+    ...sums,
+    tax: roundSum(sums.tax),
+    serviceCharge: roundSum(sums.serviceCharge),
+    base: roundSum(sums.base),
+    untaxedService: roundSum(sums.untaxedService),
+  }
 }
 
 function largestFirst<Row extends { orders: number; amount: number }>(
@@ -115,20 +128,32 @@ interface DiscountSums {
   redeemed: number
 }
 
+const UNTAXED_SERVICE = 'IIF(o.service_charge_taxable, 0, o.service_charge)'
+
 const TAX_SQL = `
   SELECT ${localDay('o.paid_at')} AS day, CASE WHEN o.tax > 0 THEN o.tax_rate END AS rate, COUNT(*) AS orders,
-    SUM(${NET_TOTAL}) AS revenue, TOTAL(${keptOf('o.tax')}) AS tax, TOTAL(${keptOf('o.service_charge')}) AS serviceCharge
+    SUM(${NET_TOTAL}) AS revenue, TOTAL(${keptOf('o.tax')}) AS tax, TOTAL(${keptOf('o.service_charge')}) AS serviceCharge,
+    TOTAL(${keptOf(`(o.grand_total - o.rounding - o.tax - ${UNTAXED_SERVICE})`)}) FILTER (WHERE o.tax > 0) AS base,
+    TOTAL(${NET_TOTAL}) FILTER (WHERE o.tax <= 0) AS untaxedRevenue,
+    TOTAL(${keptOf(UNTAXED_SERVICE)}) FILTER (WHERE o.tax > 0) AS untaxedService
   FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY 1, 2 ORDER BY 1`
 
 // An order's discount includes what its points took off.
 const OWN_DISCOUNT = 'MAX(o.discount - o.points_discount, 0)'
 
+const GIVEN_AWAY = '(o.grand_total = 0 AND o.discount > 0)'
+
+/** A refund of what cost nothing leaves its mark on the lines alone. */
+const KEPT_PART = `IIF(${GIVEN_AWAY},
+  (SELECT TOTAL(${REMAINING_LINE_VALUE}) FROM order_items i WHERE i.order_id = o.id) / o.subtotal, ${keptOf('1')})`
+
 const DISCOUNTS_SQL = `
   SELECT o.discount_source AS source, o.coupon_code AS code,
-    COUNT(*) FILTER (WHERE ${OWN_DISCOUNT} > 0) AS orders, TOTAL(${keptOf(OWN_DISCOUNT)}) AS amount,
-    COUNT(*) FILTER (WHERE o.points_discount > 0) AS pointOrders, TOTAL(${keptOf('o.points_discount')}) AS pointAmount,
+    COUNT(*) FILTER (WHERE ${OWN_DISCOUNT} > 0) AS orders, TOTAL(${OWN_DISCOUNT} * ${KEPT_PART}) AS amount,
+    COUNT(*) FILTER (WHERE o.points_discount > 0) AS pointOrders, TOTAL(o.points_discount * ${KEPT_PART}) AS pointAmount,
     TOTAL(o.points_earned) AS earned, TOTAL(o.points_redeemed) AS redeemed
-  FROM orders o WHERE ${SOLD_IN_WINDOW} GROUP BY 1, 2`
+  FROM orders o WHERE ${PAID_IN_WINDOW} AND (${NET_TOTAL} > 0 OR ${GIVEN_AWAY} AND o.refund_status IS NOT 'FULL')
+  GROUP BY 1, 2`
 
 const EXPENSE_DAYS_SQL = `
   SELECT ${localDay('spent_at')} AS day, category, COUNT(*) AS count, SUM(amount) AS amount FROM expenses

@@ -10,7 +10,8 @@ import { reportFileName } from '../../frame/report-file'
 import { ReportScaffold } from '../../frame/report-scaffold'
 import { useReportData } from '../../frame/use-report-data'
 import { dayLabel } from '../../maths/date-texts'
-import { type TaxFigures, taxBase } from '../../maths/tax-sums'
+import { stepText } from '../../maths/profit-loss'
+import { stepsToBase, type TaxFigures } from '../../maths/tax-sums'
 import { loadTaxRecap } from './finance-store'
 
 /** The tax and the service charge that were collected, day by day. */
@@ -30,8 +31,14 @@ export function TaxRecapReport() {
         if (totals.tax <= 0 && totals.serviceCharge <= 0) return null
         const tax = formatRupiah(totals.tax)
         const service = formatRupiah(totals.serviceCharge)
-        const base = formatRupiah(taxBase(totals))
+        const base = formatRupiah(totals.base)
         const revenue = formatRupiah(totals.revenue)
+        const stepLabels = {
+          untaxed: t('rc.tax.minusUntaxed', { name }),
+          tax: t('rc.tax.minus', { name }),
+          service: t('rc.tax.minusService', { name }),
+          rounding: t('total.rounding'),
+        }
         return {
           kpis: [
             {
@@ -48,8 +55,13 @@ export function TaxRecapReport() {
             <>
               <ReportSection title={t('rc.tax.summaryTitle')}>
                 <ValueRow label={t('rc.tax.col.revenue')} value={revenue} />
-                <ValueRow label={t('rc.tax.minus', { name })} value={`− ${tax}`} />
-                <ValueRow label={t('rc.tax.minusService')} value={`− ${service}`} />
+                {stepsToBase(totals).map(({ key, amount }) => (
+                  <ValueRow
+                    key={key}
+                    label={stepLabels[key]}
+                    value={stepText({ amount, total: false }, formatRupiah)}
+                  />
+                ))}
                 <ValueRow label={t('rc.tax.base')} value={base} strong />
               </ReportSection>
               <ReportSection title={t('rc.tax.tableTitle')}>
@@ -91,5 +103,4 @@ export function TaxRecapReport() {
   )
 }
 
-/** What the revenue is made of. */
-const partsOf = (figures: TaxFigures) => [taxBase(figures), figures.tax, figures.serviceCharge]
+const partsOf = ({ base, tax, serviceCharge }: TaxFigures) => [base, tax, serviceCharge]
