@@ -91,6 +91,7 @@ test('a late debt and a product that runs out lead to their pages', async ({ ope
   const { id: customerId } = await addCustomer(shop.db, { name: 'Bu Sari' })
   await sell(shop.db, { customerId, method: 'KASBON', lines: [cartLine({ price: 9000 })] })
   const { id } = await addProduct(shop.db, { name: 'Beras', unit: 'kg', stock: 2.5 })
+  for (let count = 1; count <= 12; count++) await addProduct(shop.db, { name: `Gelas ${count}`, stock: 3 })
   await shop.setClock('2026-03-10T21:00')
   await shop.restart()
   await shop.open('/reports')
@@ -100,6 +101,9 @@ test('a late debt and a product that runs out lead to their pages', async ({ ope
   await page.goBack()
   await button(page, 'Beras Sisa 2,5 kg').click()
   await expect(page).toHaveURL(new RegExp(`/stock/${id}$`))
+  await page.goBack()
+  await button(page, 'Lihat 3 barang lainnya').click()
+  await expect(page.getByRole('row', { name: /^Barang Gelas/ })).toHaveCount(12)
 })
 
 test('a cashier has no reports tab', async ({ openShop, page }) => {

@@ -27,10 +27,12 @@ export interface CountableProduct {
 
 interface LowStockItem {
   id: string
+  variantId: string | null
   name: string
   unit: string
   stock: number
-  reorderPoint: number | null
+  /** How many run low, also beyond the limit. */
+  total: number
 }
 
 interface ExpiringProduct {
@@ -41,6 +43,8 @@ interface ExpiringProduct {
   stock: number
   expiryAt: number
   supplier: string | null
+  /** How many expire, also beyond the limit. */
+  total: number
 }
 
 /** Newest first, those of the variants included. */
@@ -70,24 +74,32 @@ function listCounted(db: Statements, barringVariant: string): Promise<CountableP
   )
 }
 
+/** The least first. Each variant counts by its own stock: a size that is sold out is not made up for by another. */
 export async function listLowStock(
   db: Statements,
   defaultReorderPoint: number | null,
   limit = 50,
 ): Promise<LowStockItem[]> {
+  const isWatched = `p.deleted_at IS NULL AND p.status = 1 AND p.track_stock = 1 AND NOT ${IS_ONE_OF_A_KIND_SQL}`
   return db.getAll<LowStockItem>(
-    `SELECT id, name, unit, stock, reorder_point AS reorderPoint FROM products p
-     WHERE deleted_at IS NULL AND status = 1 AND track_stock = 1 AND stock <= COALESCE(reorder_point, ?)
-       AND NOT ${IS_ONE_OF_A_KIND_SQL}
-     ORDER BY stock, name COLLATE NOCASE LIMIT ?`,
-    [defaultReorderPoint, limit],
+    `SELECT *, COUNT(*) OVER () AS total FROM (
+       SELECT p.id, NULL AS variantId, p.name, p.unit, p.stock FROM products p
+       WHERE ${isWatched} AND p.stock <= COALESCE(p.reorder_point, ?)
+         AND NOT EXISTS (SELECT 1 FROM product_variants v WHERE v.product_id = p.id AND v.deleted_at IS NULL)
+       UNION ALL
+       SELECT p.id, v.id, p.name || ' · ' || v.name, p.unit, v.stock
+       FROM product_variants v CROSS JOIN products p ON p.id = v.product_id
+       WHERE v.deleted_at IS NULL AND ${isWatched} AND v.stock <= COALESCE(v.reorder_point, p.reorder_point, ?)
+     ) ORDER BY stock, name COLLATE NOCASE LIMIT ?`,
+    [defaultReorderPoint, defaultReorderPoint, limit],
   )
 }
 
 /** Products whose latest dated stock-in expires before the given time, for shops that keep no batches. */
 export async function listExpiring(db: Statements, before: number, limit = 50): Promise<ExpiringProduct[]> {
   const products = await db.getAll<ExpiringProduct>(
-    `SELECT p.id, m.variant_id AS variantId, p.name, p.unit, p.stock, m.expiry_at AS expiryAt, m.supplier
+    `SELECT p.id, m.variant_id AS variantId, p.name, p.unit, p.stock, m.expiry_at AS expiryAt, m.supplier,
+       COUNT(*) OVER () AS total
      FROM products p
      JOIN stock_movements m ON m.id = (
        SELECT latest.id FROM stock_movements latest

@@ -121,7 +121,13 @@ test('lists for counting and buying pick the right products', async () => {
     "INSERT INTO gold_items (product_id, kadar_id, weight_mg, created_at, updated_at) VALUES (?, 'any', 1000, 0, 0)",
     [ring.id],
   )
-  expect(names(await listLowStock(db, 5))).toEqual(['Kopi', 'at default'])
+  await addProduct(db, {
+    name: 'Kaos',
+    trackStock: true,
+    variants: [variantDraft({ name: 'M', stock: 1 }), variantDraft({ name: 'XL', stock: 40 }, 1)],
+  })
+  expect(names(await listLowStock(db, 5))).toEqual(['Kopi', 'Kaos · M', 'at default'])
+  expect(await listLowStock(db, 5, 1)).toMatchObject([{ name: 'Kopi', total: 3 }])
   expect(await listLowStock(db, null)).toEqual([])
 })
 

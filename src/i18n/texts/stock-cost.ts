@@ -17,6 +17,7 @@ export const stockCost = {
   'stockcost.soonDaysBody': ['Barang yang kedaluwarsa dalam rentang ini masuk daftar "Segera kedaluwarsa" di Laporan.', 'Items expiring within this many days appear under "Expiring soon" in Reports.'],
   'stockcost.low': ['Stok menipis', 'Low stock'],
   'stockcost.lowRow': ['Sisa {qty} {unit}', '{qty} {unit} left'],
+  'stockcost.more': ['Lihat {count} barang lainnya', 'See {count} more items'],
   'stockcost.expiring': ['Segera kedaluwarsa', 'Expiring soon'],
   'stockcost.expiredChip': ['Sudah lewat', 'Expired'],
   'stockcost.soonChip': ['Segera', 'Soon'],

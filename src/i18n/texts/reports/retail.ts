@@ -28,7 +28,7 @@ export const reportsRetail = {
   'rr.stockValue.empty': ['Belum ada barang dengan stok. Aktifkan "Hitung stok" di produk, lalu catat barang masuk.', 'No items with stock yet. Turn on "Track stock" on a product, then record stock coming in.'],
   'rr.stockLow.title': ['Stok menipis & habis', 'Low and out of stock'],
   'rr.stockLow.desc': ['Barang yang perlu segera dibeli lagi', 'Items you need to buy again soon'],
-  'rr.stockLow.intro': ['Barang yang habis atau sisa stoknya sudah mencapai batas. "Cukup untuk" diperkirakan dari rata-rata penjualan 30 hari terakhir.', 'Items that are sold out or down to their minimum. "Lasts for" is estimated from the average sales of the last 30 days.'],
+  'rr.stockLow.intro': ['Barang yang habis atau sisa stoknya sudah mencapai batas. "Cukup untuk" diperkirakan dari rata-rata penjualan 30 hari terakhir, untuk barang baru sejak penjualan pertamanya.', 'Items that are sold out or down to their minimum. "Lasts for" is estimated from the average sales of the last 30 days, for new items since their first sale.'],
   'rr.stockLow.out': ['Habis', 'Sold out'],
   'rr.stockLow.low': ['Menipis', 'Running low'],
   'rr.stockLow.ok': ['Aman', 'Fine'],

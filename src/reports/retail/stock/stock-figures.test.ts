@@ -37,17 +37,29 @@ test('what is out comes first, then what runs out soonest', () => {
     item('Zero', { stock: 0 }),
     item('below', { stock: -1 }),
   ]
-  const sales = [
-    { key: 'week', qty: 12 },
-    { key: 'today', qty: 30 },
+  const paces = [
+    { key: 'week', qty: 12, days: 30 },
+    { key: 'today', qty: 30, days: 30 },
   ]
-  expect(lowStock(items, sales, 5, 30).map(({ name, daysLeft }) => [name, daysLeft])).toEqual([
+  const { rows, first } = lowStock(items, paces, 5)
+  expect(first?.name).toBe('today')
+  expect(rows.map(({ name, daysLeft }) => [name, daysLeft])).toEqual([
     ['below', 0],
     ['Zero', 0],
     ['today', 0],
     ['week', 7],
     ['idle', null],
   ])
+})
+
+test('what runs out first is found among all, also when nothing is low', () => {
+  const items = [item('Telur', { stock: 30 }), item('Gula', { stock: 20 }), item('Garam', { stock: 20 })]
+  const paces = [
+    { key: 'Telur', qty: 3000, days: 30 },
+    { key: 'Gula', qty: 30, days: 30 },
+  ]
+  expect(lowStock(items, paces, 5)).toMatchObject({ rows: [], first: { name: 'Telur', daysLeft: 0 } })
+  expect(lowStock(items, [], 5).first).toBeUndefined()
 })
 
 test.each([

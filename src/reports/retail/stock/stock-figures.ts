@@ -1,9 +1,9 @@
 import { roundQty } from '../../../catalog/products/quantities'
-import { stockStatus } from '../../../catalog/stock/stock-rules'
+import { type StockStatus, stockStatus } from '../../../catalog/stock/stock-rules'
 import { DAY } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { groupRows, roundSum, sumOf } from '../../frame/row-sums'
-import type { DatedLots, ItemSalesRow, LastSale, StockItem } from './stock-line-store'
+import type { DatedLots, LastSale, SalesPace, StockItem } from './stock-line-store'
 
 interface CategoryValue {
   /** "-" for lines without a category. */
@@ -25,7 +25,7 @@ type StockLine = Pick<StockItem, 'key' | 'name' | 'unit' | 'stock'>
 
 export interface LowStockRow extends StockLine {
   threshold: number
-  status: 'out' | 'low'
+  status: StockStatus
   /** Null for what did not sell. */
   daysLeft: number | null
 }
@@ -82,24 +82,30 @@ export function stockValue(items: readonly StockItem[]): StockValueSummary {
   }
 }
 
-/** What is sold out, then what runs out soonest at the pace of the sales of so many days. */
+/**
+ * What is sold out, then what runs low, the soonest gone first. `first` runs out before all others, whether it
+ * counts as low or not: of what sells fast, also much is soon gone.
+ */
 export function lowStock(
   items: readonly StockItem[],
-  sales: readonly Omit<ItemSalesRow, 'lastAt'>[],
+  paces: readonly SalesPace[],
   defaultThreshold: number,
-  days: number,
-): LowStockRow[] {
-  const sold = new Map(sales.map(({ key, qty }) => [key, qty]))
+): { rows: LowStockRow[]; first: LowStockRow | undefined } {
+  const paceOf = new Map(paces.map((pace) => [pace.key, pace]))
   const urgency = ({ status, daysLeft }: LowStockRow) =>
     status === 'out' ? -1 : (daysLeft ?? Number.MAX_VALUE)
-  return items
-    .flatMap(({ key, name, unit, stock, reorderPoint }): LowStockRow[] => {
-      const status = stockStatus({ trackStock: true, stock, reorderPoint }, defaultThreshold)
-      if (status !== 'out' && status !== 'low') return []
-      const daysLeft = status === 'out' ? 0 : daysToSell(stock, sold.get(key) ?? 0, days)
-      return [{ key, name, unit, stock, threshold: reorderPoint ?? defaultThreshold, status, daysLeft }]
-    })
-    .sort((a, b) => urgency(a) - urgency(b) || byName(a, b))
+  const bySoonest = (a: LowStockRow, b: LowStockRow) => urgency(a) - urgency(b) || byName(a, b)
+  const lines = items.map(({ key, name, unit, stock, reorderPoint }): LowStockRow => {
+    const status = stockStatus({ trackStock: true, stock, reorderPoint }, defaultThreshold)
+    const daysLeft = status === 'out' ? 0 : daysToSell(stock, paceOf.get(key))
+    return { key, name, unit, stock, threshold: reorderPoint ?? defaultThreshold, status, daysLeft }
+  })
+  return {
+    rows: lines.filter(({ status }) => status !== 'ok').sort(bySoonest),
+    first: lines
+      .filter(({ status, daysLeft }) => status !== 'out' && daysLeft !== null)
+      .reduce<LowStockRow | undefined>((a, b) => (a && bySoonest(a, b) <= 0 ? a : b), undefined),
+  }
 }
 
 const daysUntil = (at: number, now: number) => Math.floor((at - now) / DAY)
@@ -189,7 +195,7 @@ export function marginRows(items: readonly StockItem[], order: 'high' | 'low'): 
   }
 }
 
-function daysToSell(stock: number, sold: number, days: number): number | null {
+function daysToSell(stock: number, pace: SalesPace | undefined): number | null {
   // The crumb keeps a whole number of days from falling just short of itself.
-  return roundQty(sold) > 0 ? Math.floor((stock * Math.max(1, days)) / sold + 1e-9) : null
+  return pace && roundQty(pace.qty) > 0 ? Math.floor((stock * pace.days) / pace.qty + 1e-9) : null
 }

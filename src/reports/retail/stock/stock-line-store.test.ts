@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addProduct, receiveStock, variantDraft } from '../../../catalog/testing/catalog-fixtures'
+import { addProduct, receiveStock, variantDraft, variantsOf } from '../../../catalog/testing/catalog-fixtures'
 import { DAY, startOfDay } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { runAs } from '../../../core/testing/test-edition'
@@ -13,6 +13,7 @@ import {
   loadLots,
   loadMarginItems,
   loadReorderItems,
+  loadSalesPaces,
   loadStockItems,
 } from './stock-line-store'
 
@@ -83,6 +84,29 @@ test('the last sale is found however long ago it was, but not a canceled one', a
   expect(await loadLastSales(db, await loadStockItems(db), now)).toMatchObject([
     { key: quick.id, lastAt: now - 2 * DAY },
     { key: slow.id, lastAt: now - 300 * DAY },
+  ])
+})
+
+test('a pace is that of the days since the first sale, 7 at least and 30 at most', async () => {
+  const db = await openTestShop()
+  const now = Date.now()
+  const sold = async (name: string, ...daysAgo: number[]) => {
+    const product = await addProduct(db, { name, trackStock: true, variants: [variantDraft({ name: 'M' })] })
+    const [variant] = await variantsOf(db, product)
+    for (const days of daysAgo) {
+      const { id } = await sell(db, { lines: [lineOf(product, 2, { variant })] })
+      await db.run('UPDATE orders SET paid_at = ? WHERE id = ?', [now - days * DAY, id])
+    }
+  }
+  await sold('new', 4, 0)
+  await sold('younger', 11, 10)
+  await sold('old', 400, 3)
+  const names = new Map((await loadReorderItems(db)).map(({ key, name }) => [key, name]))
+  const paces = await loadSalesPaces(db, now)
+  expect(paces.map(({ key, qty, days }) => [names.get(key), qty, days]).sort()).toEqual([
+    ['new · M', 4, 7],
+    ['old · M', 2, 30],
+    ['younger · M', 4, 12],
   ])
 })
 

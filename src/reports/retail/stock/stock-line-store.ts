@@ -1,8 +1,8 @@
 import type { Statements } from '../../../core/database/database'
 import { hasFeature } from '../../../core/edition/features'
-import { DAY, storedDay } from '../../../core/format/day'
+import { DAY, daysBetween, storedDay } from '../../../core/format/day'
 import { IS_ONE_OF_A_KIND_SQL } from '../../../editions/emas/sale/one-of-a-kind'
-import { mergeRows } from '../../frame/row-sums'
+import { groupRows, sumOf } from '../../frame/row-sums'
 import { readByIds, readSlicedRows } from '../../frame/steady-reading'
 import { PAID_IN_WINDOW, PAID_LINES } from '../../overview/sql-pieces'
 
@@ -28,8 +28,16 @@ export interface ItemSalesRow {
   key: string
   /** In the base unit, after refunds. */
   qty: number
-  /** A sale counts here even when it was all refunded. */
+  /** A sale counts for these two even when it was all refunded. */
+  firstAt: number
   lastAt: number
+}
+
+/** How fast a line sells: so much in so many days. */
+export interface SalesPace {
+  key: string
+  qty: number
+  days: number
 }
 
 /** Goods that came in with an expiry date. */
@@ -56,8 +64,28 @@ export const loadReorderItems = (db: Statements) => db.getAll<StockItem>(REORDER
 
 export async function loadItemSales(db: Statements, from: number, to: number): Promise<ItemSalesRow[]> {
   const rows = await readSlicedRows<ItemSalesRow>(db, { from, to }, ITEM_SALES_SQL)
-  // Reversed, the row of the latest slice comes first and gives the time.
-  return mergeRows(rows.reverse(), ({ key }) => key, ['qty'])
+  return groupRows(rows, ({ key }) => key).map(([key, own]) => ({
+    key,
+    qty: sumOf(own, 'qty'),
+    firstAt: Math.min(...own.map(({ firstAt }) => firstAt)),
+    lastAt: Math.max(...own.map(({ lastAt }) => lastAt)),
+  }))
+}
+
+/**
+ * The sales of the last 30 days. What began to sell since has had fewer days for them; the first few tell too
+ * little, so that no pace is taken from less than a week.
+ */
+export async function loadSalesPaces(db: Statements, now: number): Promise<SalesPace[]> {
+  const since = now - MAX_PACE_DAYS * DAY
+  const sales = await loadItemSales(db, since, now + 1)
+  const keys = sales.map(({ key }) => key)
+  const known = await readByIds<{ key: string }>(db, keys, SOLD_BEFORE_SQL, [0, since])
+  const older = new Set(known.map(({ key }) => key))
+  return sales.map(({ key, qty, firstAt }) => {
+    const days = older.has(key) ? MAX_PACE_DAYS : daysBetween(firstAt, now) + 1
+    return { key, qty, days: Math.min(Math.max(days, MIN_PACE_DAYS), MAX_PACE_DAYS) }
+  })
 }
 
 /**
@@ -78,7 +106,10 @@ export async function loadLastSales(
   return [...recent, ...earlier.filter(({ key }) => !found.has(key))]
 }
 
-export type LastSale = Omit<ItemSalesRow, 'qty'>
+export type LastSale = Pick<ItemSalesRow, 'key' | 'lastAt'>
+
+const MIN_PACE_DAYS = 7
+const MAX_PACE_DAYS = 30
 
 export async function loadLots(db: Statements): Promise<DatedLots> {
   if (!hasFeature('expiry')) return { batches: [], received: await listDated(db, RECEIVED_SQL) }
@@ -113,13 +144,20 @@ const REORDER_ITEMS_SQL = linesSql(`${TRACKED} AND NOT ${IS_ONE_OF_A_KIND_SQL}`)
 
 const ITEM_SALES_SQL = `
   SELECT COALESCE(i.variant_id, i.product_id) AS key, TOTAL((i.qty - i.refunded_qty) * i.unit_factor) AS qty,
-    MAX(o.paid_at) AS lastAt
+    MIN(o.paid_at) AS firstAt, MAX(o.paid_at) AS lastAt
   FROM ${PAID_LINES} AND +i.product_id IS NOT NULL GROUP BY 1`
 
 const LAST_SALES_SQL = `
   SELECT COALESCE(i.variant_id, i.product_id) AS key, MAX(o.paid_at) AS lastAt
   FROM order_items i CROSS JOIN orders o ON o.id = i.order_id
   WHERE i.product_id IN (SELECT value FROM json_each(?)) AND ${PAID_IN_WINDOW} GROUP BY 1`
+
+// The lines of a product are looked at from the oldest on, until one is found.
+const SOLD_BEFORE_SQL = `
+  SELECT value AS key FROM json_each(?) WHERE EXISTS (
+    SELECT 1 FROM order_items i CROSS JOIN orders o ON o.id = i.order_id
+    WHERE i.product_id = COALESCE((SELECT product_id FROM product_variants WHERE id = value), value)
+      AND COALESCE(i.variant_id, i.product_id) = value AND ${PAID_IN_WINDOW})`
 
 const BATCHES_SQL = `
   SELECT COALESCE(variant_id, product_id) AS key, qty, expiry_at AS expiryAt, unit_cost AS unitCost

@@ -1,20 +1,16 @@
-import { DAY } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
 import { useTheme, useTones } from '../../../theme/tokens'
 import { DataTable } from '../../cards/data-table'
-import { ReportSection } from '../../cards/report-section'
+import { ReportNote, ReportSection } from '../../cards/report-section'
 import { DonutChart } from '../../charts/donut-chart'
 import { snapshotFileName } from '../../frame/report-file'
 import { SnapshotScaffold } from '../../frame/report-scaffold'
 import { type SnapshotLoaderContext, useSnapshot } from '../../frame/use-report-data'
 import { quantityText } from '../../maths/number-texts'
 import { type LowStockRow, lowStock } from './stock-figures'
-import { loadItemSales, loadReorderItems } from './stock-line-store'
-
-/** The pace of sales is that of so many days. */
-const SALES_DAYS = 30
+import { loadReorderItems, loadSalesPaces } from './stock-line-store'
 
 /** What to buy again first. */
 export function StockLowReport() {
@@ -36,11 +32,10 @@ export function StockLowReport() {
       description={t('rr.stockLow.intro')}
       emptyText={t('rr.stockLow.empty')}
     >
-      {({ rows, total }) => {
-        if (rows.length === 0) return null
+      {({ rows, first, total }) => {
+        if (rows.length === 0 && !first) return null
         const out = rows.filter(({ status }) => status === 'out').length
         const low = rows.length - out
-        const urgent = rows.find(({ status, daysLeft }) => status === 'low' && daysLeft !== null)
         const slices = [
           { key: 'out', label: t('rr.stockLow.out'), value: out, color: theme.danger },
           { key: 'low', label: t('rr.stockLow.low'), value: low, color: toneOf('orange').fg },
@@ -56,13 +51,13 @@ export function StockLowReport() {
               tone: out > 0 ? 'danger' : 'default',
             },
             { key: 'low', label: t('rr.stockLow.low'), value: String(low), sub: itemsText(low) },
-            ...(urgent
+            ...(first
               ? [
                   {
                     key: 'urgent',
                     label: t('rr.stockLow.urgent'),
-                    value: urgent.name,
-                    sub: leftText(urgent),
+                    value: first.name,
+                    sub: leftText(first),
                     wide: true,
                   },
                 ]
@@ -79,18 +74,22 @@ export function StockLowReport() {
                 />
               </ReportSection>
               <ReportSection title={t('rr.stockLow.tableTitle')} note={t('rr.stockLow.tableNote')}>
-                <DataTable
-                  columns={[
-                    { key: 'item', label: t('rr.col.item') },
-                    { key: 'stock', label: t('rr.col.stock') },
-                    { key: 'left', label: t('rr.stockLow.col.left'), flex: 1.3 },
-                  ]}
-                  rows={rows.map((row) => ({
-                    key: row.key,
-                    cells: [row.name, quantityText(row.stock, row.unit, locale), leftText(row)],
-                    tone: row.status === 'out' ? 'danger' : 'default',
-                  }))}
-                />
+                {rows.length === 0 ? (
+                  <ReportNote text={t('rr.stockLow.empty')} />
+                ) : (
+                  <DataTable
+                    columns={[
+                      { key: 'item', label: t('rr.col.item') },
+                      { key: 'stock', label: t('rr.col.stock') },
+                      { key: 'left', label: t('rr.stockLow.col.left'), flex: 1.3 },
+                    ]}
+                    rows={rows.map((row) => ({
+                      key: row.key,
+                      cells: [row.name, quantityText(row.stock, row.unit, locale), leftText(row)],
+                      tone: row.status === 'out' ? 'danger' : 'default',
+                    }))}
+                  />
+                )}
               </ReportSection>
             </>
           ),
@@ -109,6 +108,6 @@ export function StockLowReport() {
 
 async function loadLowStock({ db, now }: SnapshotLoaderContext, defaultThreshold: number) {
   const items = await loadReorderItems(db)
-  const sales = await loadItemSales(db, now - SALES_DAYS * DAY, now + 1)
-  return { rows: lowStock(items, sales, defaultThreshold, SALES_DAYS), total: items.length }
+  const paces = await loadSalesPaces(db, now)
+  return { ...lowStock(items, paces, defaultThreshold), total: items.length }
 }

@@ -16,6 +16,7 @@ import type { Style } from '../../../theme/style'
 import { useCardStyles } from '../../../ui/cards/card'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { PressableScale } from '../../../ui/controls/pressable-scale'
+import { TextLink } from '../../../ui/controls/text-link'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Box, Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
@@ -39,8 +40,8 @@ export function StockWatchSection() {
         low.length + expiring.length > 0 && (
           <>
             {low.length > 0 && <SectionTitle title={t('stockcost.low')} />}
-            {low.map(({ id, name, stock, unit }) => (
-              <WatchRow key={id} name={name} onPress={opening(id)}>
+            {low.map(({ id, variantId, name, stock, unit }) => (
+              <WatchRow key={variantId ?? id} name={name} onPress={opening(id, variantId)}>
                 <StatusChip
                   dot={false}
                   tone={stock > 0 ? 'warning' : 'danger'}
@@ -48,6 +49,7 @@ export function StockWatchSection() {
                 />
               </WatchRow>
             ))}
+            <MoreLink list={low} report="stock-low" />
             {expiring.length > 0 && <SectionTitle title={t('stockcost.expiring')} />}
             {expiring.map(({ id, variantId, name, stock, unit, expiryAt }) => (
               <WatchRow
@@ -63,11 +65,21 @@ export function StockWatchSection() {
                 )}
               </WatchRow>
             ))}
+            <MoreLink list={expiring} report="stock-expiry" />
           </>
         )
       }
     </SideLoad>
   )
+}
+
+/** Leads to the report that shows them all. */
+function MoreLink({ list, report }: { list: readonly { total: number }[]; report: string }) {
+  const t = useT()
+  const navigate = useNavigate()
+  const count = (list[0]?.total ?? 0) - list.length
+  const open = () => navigate.push('report/[id]', { id: report })
+  return count > 0 && <TextLink label={t('stockcost.more', { count })} onPress={open} />
 }
 
 /** What the batches that have expired, or soon will, have cost. */
