@@ -40,6 +40,23 @@ test('the figures and their file follow the period, from one report to the next'
   expect((await exported(page)).text).toContain(`\r\n"'=Kue; manis";pcs;1;30000;20000;10000;33.3\r\n`)
 })
 
+test('a running period ends today, and its sales meet those up to the same time', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: '2026-03-09T08:00' })
+  for (const time of ['09T09', '09T18', '10T09']) {
+    await shop.setClock(`2026-03-${time}:00`)
+    await sell(shop.db)
+  }
+  await shop.setClock('2026-03-10T10:00')
+  await shop.open('/report/sales-trend')
+  await choose(page, 'Hari ini')
+  await expect(page.getByLabel('Sama seperti periode sebelumnya')).toHaveCount(4)
+  await choose(page, 'Bulan ini')
+  await expect(page.getByRole('row', { name: /Mar 2026/ })).toHaveCount(10)
+})
+
 test('goods that were given away are a loss, and what expires today has not expired', async ({
   openShop,
   page,

@@ -7,6 +7,7 @@ import {
   rangeDays,
   resolveCustomPeriod,
   resolvePeriod,
+  upToSameTime,
 } from './report-period'
 
 const rangeOf = (from: string, to: string) => ({
@@ -32,6 +33,22 @@ test.each<[PeriodKey, string, string, string]>([
   const now = new Date(`2026-${today}T23:59`)
   const { range } = resolvePeriod({ key, customFrom: ' 2026-03-01 ', customTo: '2026-03-01' }, now)
   expect(range && [textOf(range), textOf(previousRange(key, range, now))]).toEqual([days, previous])
+})
+
+test.each<[PeriodKey, string, string]>([
+  ['today', '2026-03-15T10:00', '03-14 10:00'],
+  ['yesterday', '2026-03-15T10:00', '03-14 00:00'],
+  ['days7', '2026-03-15T10:00', '03-08 10:00'],
+  ['month', '2026-03-15T10:00', '02-15 10:00'],
+  ['month', '2026-03-30T10:00', '03-01 00:00'],
+  ['custom', '2026-03-15T10:00', '02-12 10:00'],
+  ['custom', '2026-02-15T10:00', '03-01 00:00'],
+])('%s read at %s is compared with sales up to %s', (key, time, end) => {
+  const now = new Date(time)
+  const { range } = resolvePeriod({ key, customFrom: '2026-03-01', customTo: '2026-03-31' }, now)
+  const before = range && upToSameTime(previousRange(key, range, now), range, now.getTime())
+  const date = new Date(before?.to ?? 0)
+  expect(`${toIsoDate(date).slice(5)} ${date.toTimeString().slice(0, 5)}`).toBe(end)
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { addDays, type DateRange, parseIsoDate, rangeFor, shiftMonth } from '../../core/format/dates'
-import { DAY, startOfDay } from '../../core/format/day'
+import { DAY, daysBetween, startOfDay } from '../../core/format/day'
 
 /** In the order of the chips. */
 export const PERIOD_KEYS = ['today', 'yesterday', 'days7', 'days30', 'month', 'lastMonth', 'custom'] as const
@@ -40,6 +40,16 @@ export function previousRange(key: PeriodKey, range: DateRange, now: Date): Date
     return { from, to: Math.min(range.from, addDays(from, now.getDate())) }
   }
   return { from: addDays(range.from, -rangeDays(range)), to: range.from }
+}
+
+/**
+ * Of the period before a running one, the part up to the same time: a shop that opened an hour ago has not lost
+ * yesterday's afternoon.
+ */
+export function upToSameTime(previous: DateRange, range: DateRange, now: number): DateRange {
+  if (now < range.from || now >= range.to) return previous
+  const sameDay = addDays(previous.from, daysBetween(range.from, now))
+  return { from: previous.from, to: Math.min(previous.to, sameDay + now - startOfDay(now)) }
 }
 
 export function rangeDays({ from, to }: DateRange): number {

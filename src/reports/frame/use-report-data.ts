@@ -2,6 +2,7 @@ import type { Statements } from '../../core/database/database'
 import { type Load, useEveryFocusLoad } from '../../core/database/use-focus-load'
 import type { DateRange } from '../../core/format/dates'
 import { localOffsetMs } from '../../core/format/day'
+import { upToSameTime } from './report-period'
 import { readSteadily } from './steady-reading'
 import { type ReportPeriod, useReportPeriod } from './use-report-period'
 
@@ -15,7 +16,10 @@ export interface Moment {
 /** When, and for which days, a period report was read. */
 export interface PeriodMoment extends Moment {
   range: DateRange
+  /** What sales are compared with: the period before, of a running one only up to the same time. */
   previous: DateRange
+  /** The same in whole days, for expenses and bookings. */
+  previousDays: DateRange
 }
 
 export type SnapshotLoaderContext = Moment & { db: Statements }
@@ -43,10 +47,12 @@ export function useReportData<Args extends readonly unknown[], Data>(
 ): ReportDataState<Data> {
   const period = useReportPeriod()
   const load = useEveryFocusLoad(
-    async (db, range: DateRange | null, previous: DateRange | null, load: typeof loader, given: Args) =>
-      range &&
-      previous &&
-      read(db, { ...momentNow(), range, previous }, (context) => load(context, ...given)),
+    async (db, range: DateRange | null, previousDays: DateRange | null, load: typeof loader, given: Args) => {
+      if (!range || !previousDays) return null
+      const moment = momentNow()
+      const previous = upToSameTime(previousDays, range, moment.now)
+      return read(db, { ...moment, range, previous, previousDays }, (context) => load(context, ...given))
+    },
     period.range,
     period.previous,
     loader,

@@ -14,12 +14,8 @@ function trendOf(date: string, days: number) {
     orders: 1,
     revenue: 1000,
   }))
-  return bucketTrend(
-    daily,
-    { from: first * DAY - JAKARTA, to: (first + days) * DAY - JAKARTA },
-    JAKARTA,
-    'id',
-  )
+  const range = { from: first * DAY - JAKARTA, to: (first + days) * DAY - JAKARTA }
+  return bucketTrend(daily, { range, offsetMs: JAKARTA, now: range.to }, 'id')
 }
 
 test.each([
@@ -60,9 +56,23 @@ test('a month that the range cuts keeps its name', () => {
 
 test('a day without sales is there with zeros', () => {
   const from = Date.parse('2026-03-02')
-  expect(bucketTrend([], { from, to: from + DAY }, 0, 'en').buckets).toMatchObject([
-    { label: '2 Mar', detail: 'Mon, 2 Mar 2026', orders: 0, revenue: 0 },
-  ])
+  expect(
+    bucketTrend([], { range: { from, to: from + DAY }, offsetMs: 0, now: from }, 'en').buckets,
+  ).toMatchObject([{ label: '2 Mar', detail: 'Mon, 2 Mar 2026', orders: 0, revenue: 0 }])
+})
+
+test.each([
+  { today: '2026-03-10', booked: [], shown: 10 },
+  { today: '2026-03-10', booked: ['2026-03-02', '2026-03-14'], shown: 14 },
+  { today: '2026-03-10', booked: ['2026-04-02'], shown: 31 },
+  { today: '2026-02-27', booked: ['2026-03-02'], shown: 31 },
+  { today: '2026-04-05', booked: [], shown: 31 },
+])('on $today, March with bookings on $booked has $shown days', ({ today, booked, shown }) => {
+  const range = { from: dayOf('2026-03-01') * DAY - JAKARTA, to: dayOf('2026-04-01') * DAY - JAKARTA }
+  const daily = booked.map((date) => ({ day: dayOf(date), orders: 1, revenue: 0 }))
+  // At half past midnight in Jakarta it is still the day before in London.
+  const now = dayOf(today) * DAY - JAKARTA + 1_800_000
+  expect(bucketTrend(daily, { range, offsetMs: JAKARTA, now }, 'id').buckets).toHaveLength(shown)
 })
 
 test('the earlier of two equal peaks is the peak', () => {

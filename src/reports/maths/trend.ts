@@ -12,6 +12,13 @@ export interface DaySales {
   revenue: number
 }
 
+/** The period of a trend, and when it was read. */
+export interface TrendSpan {
+  range: DateRange
+  offsetMs: number
+  now: number
+}
+
 interface TrendBucket {
   key: string
   /** Short, for the axis. */
@@ -30,15 +37,14 @@ function bucketUnitFor(days: number): BucketUnit {
   return days <= WEEK_LIMIT ? 'week' : 'month'
 }
 
-/** The whole range by day, week or month, oldest first; stretches without sales are there with zeros. */
+/** The range by day, week or month, oldest first; stretches without sales are there with zeros. */
 export function bucketTrend(
   daily: readonly DaySales[],
-  range: DateRange,
-  offsetMs: number,
+  { range, offsetMs, now }: TrendSpan,
   locale: Locale,
 ): { unit: BucketUnit; buckets: TrendBucket[] } {
   const first = dayIndex(range.from, offsetMs)
-  const last = dayIndex(range.to - 1, offsetMs)
+  const last = lastDrawnDay(daily, [first, dayIndex(range.to - 1, offsetMs)], dayIndex(now, offsetMs))
   const unit = bucketUnitFor(last - first + 1)
   const rows = new Map(daily.map((row) => [row.day, row]))
   const buckets = new Map<string, TrendBucket>()
@@ -52,14 +58,29 @@ export function bucketTrend(
   return { unit, buckets: [...buckets.values()] }
 }
 
+/**
+ * Days to come are no days without sales: a running period is drawn up to today, or as far as something is booked.
+ */
+export function lastDrawnDay(
+  daily: readonly Pick<DaySales, 'day'>[],
+  [first, last]: [first: number, last: number],
+  today: number,
+): number {
+  if (today < first) return last
+  return Math.min(
+    last,
+    daily.reduce((latest, { day }) => Math.max(latest, day), today),
+  )
+}
+
 /** The bars of one amount a day, such as expenses or points; `count` is how many records make a bar. */
 export function amountBars(
   days: readonly { day: number; amount: number; count?: number }[],
-  { range, offsetMs }: { range: DateRange; offsetMs: number },
+  span: TrendSpan,
   locale: Locale,
 ) {
   const daily = days.map(({ day, amount, count = 0 }) => ({ day, revenue: amount, orders: count }))
-  const { unit, buckets } = bucketTrend(daily, range, offsetMs, locale)
+  const { unit, buckets } = bucketTrend(daily, span, locale)
   const bars = buckets.map(({ label, detail, revenue, orders }) => ({
     label,
     detail,

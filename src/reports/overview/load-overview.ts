@@ -18,6 +18,7 @@ export type OverviewPeriod = RangeKind | { range: DateRange; label: string }
 /** All that the reports tab shows of one period, with that period's name. */
 export interface Overview {
   periodLabel: string
+  now: number
   offsetMs: number
   report: OverviewReport
   extras: PlExtras
@@ -56,6 +57,7 @@ export function loadOverview(
     const commission = commissionRows(await loadCommission(db, from, to))
     return {
       periodLabel: label,
+      now,
       offsetMs,
       report,
       extras,

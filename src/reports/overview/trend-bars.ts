@@ -1,7 +1,7 @@
-import type { DateRange } from '../../core/format/dates'
 import { dayIndex } from '../../core/format/day'
 import { groupRows, sumOf } from '../frame/row-sums'
 import { calendarDate } from '../maths/date-texts'
+import { lastDrawnDay, type TrendSpan } from '../maths/trend'
 import type { OverviewReport } from './load-report'
 
 interface OverviewBar {
@@ -13,14 +13,16 @@ interface OverviewBar {
 /** A bar for every day of a short period; of a long one, for every month with sales. */
 export function buildBars(
   trend: OverviewReport['trend'],
-  range: DateRange,
-  offsetMs: number,
+  { range, offsetMs, now }: TrendSpan,
   maxDays = 45,
 ): { bars: OverviewBar[]; unit: 'day' | 'month' } {
   const [firstSold, lastSold] = [trend[0], trend.at(-1)]
   if (!firstSold || !lastSold) return { bars: [], unit: 'day' }
   const first = range.from > 0 ? dayIndex(range.from, offsetMs) : firstSold.day
-  const last = range.to < Number.MAX_SAFE_INTEGER / 2 ? dayIndex(range.to - 1, offsetMs) : lastSold.day
+  const last =
+    range.to < Number.MAX_SAFE_INTEGER / 2
+      ? lastDrawnDay(trend, [first, dayIndex(range.to - 1, offsetMs)], dayIndex(now, offsetMs))
+      : lastSold.day
 
   if (last - first + 1 > maxDays) {
     const months = groupRows(trend, ({ day }) => calendarDate(day).toISOString().slice(0, 7))

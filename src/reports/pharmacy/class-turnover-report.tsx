@@ -6,7 +6,7 @@ import { DataTable } from '../cards/data-table'
 import { ReportSection } from '../cards/report-section'
 import { HBarList } from '../charts/h-bar-list'
 import { reportFileName } from '../frame/report-file'
-import { rangeDays } from '../frame/report-period'
+import { elapsedDays } from '../frame/report-period'
 import { ReportScaffold } from '../frame/report-scaffold'
 import { sumOf } from '../frame/row-sums'
 import { type ReportLoaderContext, useReportData } from '../frame/use-report-data'
@@ -99,10 +99,10 @@ export function ObatClassTurnoverReport() {
   )
 }
 
-async function loadTurnover({ db, range }: ReportLoaderContext) {
+async function loadTurnover({ db, range, now }: ReportLoaderContext) {
   return classTurnover(
     await loadClassSales(db, range.from, range.to),
     await loadClassStock(db),
-    rangeDays(range),
+    elapsedDays(range, now),
   )
 }

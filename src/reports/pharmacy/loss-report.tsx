@@ -89,7 +89,8 @@ export function ObatLossReport() {
   )
 }
 
-async function loadLosses({ db, range, previous }: ReportLoaderContext) {
+async function loadLosses({ db, range, previousDays }: ReportLoaderContext) {
   const losses = expiryLoss(await loadExpiryLoss(db, range.from, range.to))
-  return { ...losses, before: expiryLoss(await loadExpiryLoss(db, previous.from, previous.to)).totalValue }
+  const before = expiryLoss(await loadExpiryLoss(db, previousDays.from, previousDays.to))
+  return { ...losses, before: before.totalValue }
 }

@@ -35,9 +35,9 @@ export function AppointmentsReport() {
       emptyText={t('rb.appt.empty')}
       skeletonHeight={230}
     >
-      {({ days, funnel, before, deposits }, { range, offsetMs }) => {
+      {({ days, funnel, before, deposits }, when) => {
         if (funnel.scheduled === 0) return null
-        const bars = bucketTrend(apptTrend(days), range, offsetMs, locale).buckets.map(
+        const bars = bucketTrend(apptTrend(days), when, locale).buckets.map(
           ({ label, detail, orders, revenue }) => ({
             label,
             detail,
@@ -97,7 +97,7 @@ export function AppointmentsReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('janji-temu', range),
+            filename: reportFileName('janji-temu', when.range),
             csv: tableToCsv(
               columns.map(({ label }) => label),
               [...steps, ...fates].map(({ label, value }) => [label, value]),
@@ -124,12 +124,12 @@ const FATES = [
 ] as const
 const ALARMING_NO_SHOW_RATE = 0.2
 
-async function loadAppointments({ db, range, previous, offsetMs }: ReportLoaderContext) {
+async function loadAppointments({ db, range, previousDays, offsetMs }: ReportLoaderContext) {
   const days = await loadApptDays(db, range.from, range.to, offsetMs)
   return {
     days,
     funnel: apptFunnel(days),
-    before: apptFunnel(await loadApptDays(db, previous.from, previous.to, offsetMs)),
+    before: apptFunnel(await loadApptDays(db, previousDays.from, previousDays.to, offsetMs)),
     deposits: apptDp(await loadApptDp(db, range.from, range.to)),
   }
 }

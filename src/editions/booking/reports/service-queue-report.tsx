@@ -29,10 +29,10 @@ export function ServiceQueueReport() {
       emptyText={t('rb.queue.empty')}
       skeletonHeight={230}
     >
-      {({ queue, before }, { range, offsetMs }) => {
+      {({ queue, before }, when) => {
         const { tickets, served } = queueTotals(queue.days)
         if (tickets === 0) return null
-        const { buckets } = bucketTrend(queueTrend(queue.days), range, offsetMs, locale)
+        const { buckets } = bucketTrend(queueTrend(queue.days), when, locale)
         const bars = buckets.map(({ label, detail, orders, revenue }) => ({
           label,
           detail,
@@ -95,7 +95,7 @@ export function ServiceQueueReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('antrean', range),
+            filename: reportFileName('antrean', when.range),
             csv: tableToCsv(
               columns.map(({ label }) => label),
               rows.map(({ cells }) => cells),

@@ -21,7 +21,7 @@ export function SessionOccupancyReport() {
   const t = useT()
   const locale = useLocale()
   const report = useReportData(loadOccupancy)
-  const when = ({ startAt }: SessionOccupancyRow) => dateTimeText(startAt, locale)
+  const startOf = ({ startAt }: SessionOccupancyRow) => dateTimeText(startAt, locale)
   return (
     <ReportScaffold
       report={report}
@@ -30,11 +30,11 @@ export function SessionOccupancyReport() {
       emptyText={t('rb.sess.empty')}
       skeletonHeight={230}
     >
-      {({ rows, fillBefore }, { range, offsetMs }) => {
+      {({ rows, fillBefore }, when) => {
         if (rows.length === 0) return null
         const summary = sessionSummary(rows)
         const { booked, capacity, fill, canceled, waiting } = summary
-        const bars = bucketTrend(sessionTrend(rows, offsetMs), range, offsetMs, locale).buckets.map(
+        const bars = bucketTrend(sessionTrend(rows, when.offsetMs), when, locale).buckets.map(
           ({ label, detail, orders, revenue }) => {
             const seats = { booked: orders, capacity: revenue }
             return { label, detail, value: fillPercent(seats), sub: t('rb.sess.chartSub', seats) }
@@ -61,8 +61,8 @@ export function SessionOccupancyReport() {
                     label: row.name,
                     sub:
                       row.waiting > 0
-                        ? `${when(row)} · ${t('rb.sess.listSub', { waiting: row.waiting })}`
-                        : when(row),
+                        ? `${startOf(row)} · ${t('rb.sess.listSub', { waiting: row.waiting })}`
+                        : startOf(row),
                     value: fillPercent(row),
                     valueText: t('rb.sess.seatsText', { booked: seatsFilled(row), capacity: row.capacity }),
                   }))}
@@ -82,7 +82,7 @@ export function SessionOccupancyReport() {
                     .toSorted((a, b) => a.startAt - b.startAt)
                     .map((row) => ({
                       key: row.id,
-                      cells: [row.name, when(row), seatsText(seatsFilled(row), row.capacity), row.waiting],
+                      cells: [row.name, startOf(row), seatsText(seatsFilled(row), row.capacity), row.waiting],
                     }))}
                   total={[t('rb.total'), '', seatsText(booked, capacity), waiting]}
                 />
@@ -90,7 +90,7 @@ export function SessionOccupancyReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('sesi', range),
+            filename: reportFileName('sesi', when.range),
             csv: tableToCsv(
               [
                 t('rb.sess.col.session'),
@@ -102,7 +102,7 @@ export function SessionOccupancyReport() {
               ],
               ranked.map((row) => [
                 row.name,
-                when(row),
+                startOf(row),
                 row.capacity,
                 row.booked,
                 fillPercent(row),
@@ -117,10 +117,10 @@ export function SessionOccupancyReport() {
   )
 }
 
-async function loadOccupancy({ db, range, previous }: ReportLoaderContext) {
+async function loadOccupancy({ db, range, previousDays }: ReportLoaderContext) {
   return {
     rows: await loadSessionRows(db, range.from, range.to),
-    fillBefore: sessionSummary(await loadSessionRows(db, previous.from, previous.to)).fill,
+    fillBefore: sessionSummary(await loadSessionRows(db, previousDays.from, previousDays.to)).fill,
   }
 }
 

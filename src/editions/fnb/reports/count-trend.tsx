@@ -1,14 +1,13 @@
-import type { DateRange } from '../../../core/format/dates'
 import { useLocale, useT } from '../../../i18n/use-t'
 import { ReportSection } from '../../../reports/cards/report-section'
 import { BarChartV2 } from '../../../reports/charts/bar-chart-v2'
 import { useShadeT } from '../../../reports/charts/use-shade-t'
-import { amountBars, peakOf } from '../../../reports/maths/trend'
+import { amountBars, peakOf, type TrendSpan } from '../../../reports/maths/trend'
 
 interface CountTrendProps {
   of: 'queue' | 'tickets'
   days: readonly { day: number; n: number }[]
-  when: { range: DateRange; offsetMs: number }
+  when: TrendSpan
 }
 
 /** How many queue numbers or kitchen tickets there were, day by day. */

@@ -52,7 +52,7 @@ test('orders count with what is left of them, tables with the stays that are kno
     [2, 1],
   ])
   const tables = await loadTableRows(db, ...WEEK)
-  expect(tableStats(tables, { from: WEEK[0], to: WEEK[1] })).toEqual([
+  expect(tableStats(tables, { range: { from: WEEK[0], to: WEEK[1] }, now: WEEK[1] })).toEqual([
     { label: 'meja 1', bills: 2, revenue: 56_000, avgBill: 28_000, avgMinutes: 75, perDay: 0.3 },
   ])
   expect(overallMinutes([])).toBeNull()

@@ -1,10 +1,10 @@
 import { sharedName } from '../../../catalog/products/line-name'
 import { roundQty } from '../../../catalog/products/quantities'
-import type { DateRange } from '../../../core/format/dates'
 import { MINUTE } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
-import { rangeDays } from '../../../reports/frame/report-period'
+import { elapsedDays } from '../../../reports/frame/report-period'
 import { groupRows, mergeRows, roundSum, sumOf } from '../../../reports/frame/row-sums'
+import type { PeriodMoment } from '../../../reports/frame/use-report-data'
 import { averageOf } from '../../../reports/maths/number-texts'
 import type { DaySales } from '../../../reports/maths/trend'
 import { asOrderType, ORDER_TYPES } from '../sale/order-types'
@@ -26,6 +26,9 @@ export const DAYPARTS = [
 
 type Daypart = (typeof DAYPARTS)[number]['id']
 
+/** A period, and when its figures were read. */
+type When = Pick<PeriodMoment, 'range' | 'now'>
+
 type MenuRank = Omit<MenuHourRow, 'hour'>
 
 /** The types that have orders, by their revenue. */
@@ -43,14 +46,14 @@ export function typeDaily(rows: readonly OrderTypeDayRow[], filter: TypeKey | 'A
   return mergeRows(days, ({ day }) => day, ['orders', 'revenue']).sort((a, b) => a.day - b.day)
 }
 
-export function tableStats(rows: readonly TableBillRow[], range: DateRange) {
+export function tableStats(rows: readonly TableBillRow[], when: When) {
   return rows.map((row) => ({
     label: row.label,
     bills: row.n,
     revenue: Math.round(row.revenue),
     avgBill: averageOf(row.revenue, row.n),
     avgMinutes: overallMinutes([row]),
-    perDay: perDay(row.n, range),
+    perDay: perDay(row.n, when),
   }))
 }
 
@@ -87,7 +90,8 @@ export function busiestDays<Day extends { day: number; n: number }>(days: readon
   return days.toSorted((a, b) => b.n - a.n || b.day - a.day).slice(0, 10)
 }
 
-export const perDay = (count: number, range: DateRange) => perOrder(count, rangeDays(range))
+/** Of the days that have begun. */
+export const perDay = (count: number, { range, now }: When) => perOrder(count, elapsedDays(range, now))
 
 /** To one decimal. */
 export const perOrder = (items: number, orders: number) =>

@@ -36,7 +36,7 @@ export function FnbOrderTypeReport() {
       description={t('rf.type.intro')}
       skeletonHeight={250}
     >
-      {(rows, { range, offsetMs }) => {
+      {(rows, when) => {
         const totals = typeTotals(rows).map((total) => ({ ...total, name: t(`rf.typeName.${total.type}`) }))
         const [top] = totals.toSorted((a, b) => b.orders - a.orders)
         if (!top) return null
@@ -46,7 +46,7 @@ export function FnbOrderTypeReport() {
           revenue: sumOf(totals, 'revenue'),
         }
         const share = shareText(top.orders, all.orders, locale)
-        const trend = bucketTrend(typeDaily(rows, filter), range, offsetMs, locale)
+        const trend = bucketTrend(typeDaily(rows, filter), when, locale)
         const unit = t(`rc.salesTrend.unit.${trend.unit}`)
         const points = trend.buckets.map(({ label, detail, orders }) => ({ label, detail, value: orders }))
         const peak = peakOf(points)
@@ -106,7 +106,7 @@ export function FnbOrderTypeReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('jenis-pesanan', range),
+            filename: reportFileName('jenis-pesanan', when.range),
             csv: tableToCsv(
               [...columns.map(({ label }) => label), t('rs.col.share')],
               totals.map((total) => [

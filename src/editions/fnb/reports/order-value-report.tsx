@@ -32,7 +32,7 @@ export function FnbAvgOrderReport() {
       {({ daily, before, itemDays }, when) => {
         const { orders, revenue } = sumSales(daily)
         if (orders === 0) return null
-        const trend = bucketTrend(daily, when.range, when.offsetMs, locale)
+        const trend = bucketTrend(daily, when, locale)
         const unit = t(`rc.salesTrend.unit.${trend.unit}`)
         const itemBars = amountBars(
           itemDays.map(({ day, items }) => ({ day, amount: items })),
@@ -63,7 +63,7 @@ export function FnbAvgOrderReport() {
             {
               key: 'perDay',
               label: t('rf.avg.perDay'),
-              value: String(perDay(orders, when.range)),
+              value: String(perDay(orders, when)),
               change: ordersChange,
             },
             {

@@ -46,7 +46,7 @@ export function FnbQueueReport() {
         return {
           kpis: [
             { key: 'total', label: t('rf.queue.total'), value: String(total) },
-            { key: 'avg', label: t('rf.queue.avg'), value: String(perDay(total, when.range)) },
+            { key: 'avg', label: t('rf.queue.avg'), value: String(perDay(total, when)) },
             { key: 'hour', label: t('rf.queue.topHour'), value: hour, sub: countText(count) },
             { key: 'peak', label: t('rf.queue.peak'), value: String(highest) },
           ],

@@ -29,8 +29,8 @@ export function FnbTablesReport() {
       description={t('rf.tables.intro')}
       emptyText={t('rf.tables.empty')}
     >
-      {(rows, { range }) => {
-        const stats = tableStats(rows, range)
+      {(rows, when) => {
+        const stats = tableStats(rows, when)
         const [top] = stats
         if (!top) return null
         const revenue = sumOf(stats, 'revenue')
@@ -43,7 +43,7 @@ export function FnbTablesReport() {
               key: 'bills',
               label: t('rf.tables.bills'),
               value: String(bills),
-              sub: t('rf.perDay', { count: perDay(bills, range) }),
+              sub: t('rf.perDay', { count: perDay(bills, when) }),
             },
             { key: 'avg', label: t('rf.tables.avgBill'), value: formatRupiah(average) },
             {
@@ -86,7 +86,7 @@ export function FnbTablesReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('meja', range),
+            filename: reportFileName('meja', when.range),
             csv: tableToCsv(
               (['table', 'bills', 'perDay', 'revenue', 'avg', 'time'] as const).map((name) =>
                 t(`rf.tables.col.${name}`),

@@ -33,7 +33,7 @@ export function FnbTicketsReport() {
         return {
           kpis: [
             { key: 'total', label: t('rf.tickets.total'), value: String(total) },
-            { key: 'avg', label: t('rf.tickets.avg'), value: String(perDay(total, when.range)) },
+            { key: 'avg', label: t('rf.tickets.avg'), value: String(perDay(total, when)) },
             { key: 'fu', label: t('rf.tickets.followups'), value: String(allFollowups) },
             { key: 'items', label: t('rf.tickets.items'), value: formatQty(allItems, locale) },
           ],

@@ -26,12 +26,12 @@ export function KonterDailyReport() {
       description={t('rk.daily.intro')}
       emptyText={t('rk.empty')}
     >
-      {(days, { range, offsetMs }) => {
+      {(days, when) => {
         const busiest = busiestDay(days)
         if (!busiest) return null
         const [count, volume, profit] = [sumOf(days, 'count'), sumOf(days, 'volume'), sumOf(days, 'profit')]
         const points = days.map((row) => ({ day: row.day, orders: row.count, revenue: row.profit }))
-        const { buckets } = bucketTrend(points, range, offsetMs, locale)
+        const { buckets } = bucketTrend(points, when, locale)
         const newestFirst = days.toReversed()
         const columns = [
           { key: 'd', label: t('rk.col.day'), flex: 1.8 },
@@ -94,7 +94,7 @@ export function KonterDailyReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('konter-harian', range),
+            filename: reportFileName('konter-harian', when.range),
             csv: tableToCsv(
               columns.map(({ label }) => label),
               newestFirst.map((row) => [dayDetail(row.day, locale), row.count, row.volume, row.profit]),

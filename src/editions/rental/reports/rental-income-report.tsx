@@ -29,13 +29,14 @@ export function RentalIncomeReport() {
       emptyText={t('rr.revenue.empty')}
       skeletonHeight={250}
     >
-      {({ rows, before }, { range, previous, offsetMs }) => {
+      {({ rows, before }, when) => {
+        const { range, previous, offsetMs } = when
         const items = revenueByItem(rows)
         const [top] = items
         if (!top) return null
         const total = totalRent(rows)
-        const trend = bucketTrend(dailyRent(rows, offsetMs), range, offsetMs, locale)
-        const earlier = bucketTrend(dailyRent(before, offsetMs), previous, offsetMs, locale)
+        const trend = bucketTrend(dailyRent(rows, offsetMs), when, locale)
+        const earlier = bucketTrend(dailyRent(before, offsetMs), { ...when, range: previous }, locale)
         const points = trend.buckets.map(({ label, detail, revenue }) => ({ label, detail, value: revenue }))
         const best = peakOf(points)
         const unit = t(`rr.revenue.unit.${trend.unit}`)

@@ -13,7 +13,7 @@ import { pctText, percentOf } from '../../../reports/maths/number-texts'
 import { loadRentalItems } from '../rentals/rental-item-store'
 import { loadRentalUsage } from './rental-report-store'
 import { bucketLabels } from './rental-report-texts'
-import { itemUtilisation, overallUtilisation, unitDays, utilisationSeries } from './utilisation'
+import { countedDays, itemUtilisation, overallUtilisation, unitDays, utilisationSeries } from './utilisation'
 
 /** How much of the time each item was out or booked. */
 export function RentalUtilisationReport() {
@@ -28,8 +28,9 @@ export function RentalUtilisationReport() {
       description={t('rr.util.intro')}
       emptyText={t('rr.util.empty', { products: useTerm('products') })}
     >
-      {({ items, usage }, { range, offsetMs }) => {
+      {({ items, usage }, { range: period, offsetMs, now }) => {
         if (items.length === 0) return null
+        const range = countedDays(period, usage, now)
         const rows = itemUtilisation(items, usage, range)
         const overall = overallUtilisation(rows)
         const series = utilisationSeries(items, usage, range)
@@ -114,7 +115,7 @@ export function RentalUtilisationReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('utilisasi-sewa', range),
+            filename: reportFileName('utilisasi-sewa', period),
             csv: tableToCsv(
               [...columns.map(({ label }) => label), t('rr.col.rentals')],
               rows.map(({ name, stock, usedMs, availableMs, pct, rentals }) => [

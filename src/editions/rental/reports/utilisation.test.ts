@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { DAY } from '../../../core/format/day'
-import { itemUtilisation, overallUtilisation, utilisationSeries } from './utilisation'
+import { countedDays, itemUtilisation, overallUtilisation, utilisationSeries } from './utilisation'
 
 test('an item is capped by itself, a bar as a whole, and an item without units stands aside', () => {
   const range = { from: 10 * DAY, to: 12 * DAY }
@@ -18,6 +18,20 @@ test('an item is capped by itself, a bar as a whole, and an item without units s
   ])
   expect(overallUtilisation(rows).pct).toBe(0.5)
   expect(utilisationSeries(items, spans, range).map(({ pct }) => pct)).toEqual([1, 1])
+})
+
+test.each([
+  { today: '2026-03-05', bookedTo: [], days: 5 },
+  { today: '2026-03-05', bookedTo: ['2026-03-04T12:00', '2026-03-20T12:00'], days: 20 },
+  { today: '2026-03-05', bookedTo: ['2026-03-20T00:00'], days: 19 },
+  { today: '2026-03-05', bookedTo: ['2026-05-01T12:00'], days: 31 },
+  { today: '2026-02-05', bookedTo: ['2026-03-02T12:00'], days: 31 },
+  { today: '2026-04-05', bookedTo: [], days: 31 },
+])('on $today, with items out until $bookedTo, $days days of March count', ({ today, bookedTo, days }) => {
+  const range = { from: Date.parse('2026-03-01T00:00'), to: Date.parse('2026-04-01T00:00') }
+  const spans = bookedTo.map((to) => ({ productId: 'a', qty: 1, from: range.from, to: Date.parse(to) }))
+  const { from, to } = countedDays(range, spans, Date.parse(`${today}T10:00`))
+  expect([from, (to - from) / DAY]).toEqual([range.from, days])
 })
 
 test.each([

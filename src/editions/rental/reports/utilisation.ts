@@ -1,4 +1,4 @@
-import type { DateRange } from '../../../core/format/dates'
+import { addDays, type DateRange } from '../../../core/format/dates'
 import { DAY } from '../../../core/format/day'
 import { byName } from '../../../core/format/name-order'
 import { groupRows, sumOf } from '../../../reports/frame/row-sums'
@@ -10,7 +10,7 @@ type OwnedItem = Pick<RentalItem, 'id' | 'name' | 'stock'>
 /** Its times are unit-milliseconds: two units out for an hour are two hours. */
 interface Utilisation {
   usedMs: number
-  /** The whole period, also its part still ahead, at the units owned today. */
+  /** At the units owned today. */
   availableMs: number
   /** A fraction; null without units. */
   pct: number | null
@@ -19,6 +19,16 @@ interface Utilisation {
 type ItemUtilisation = OwnedItem & Utilisation & { rentals: number }
 
 const MAX_BUCKETS = 31
+
+/**
+ * The days of the period in which an item could be idle: up to today, or as far as something is booked ahead. A
+ * period that has not begun counts whole.
+ */
+export function countedDays(range: DateRange, spans: readonly RentalUsageSpan[], now: number): DateRange {
+  if (now < range.from) return range
+  const last = spans.reduce((latest, { to }) => Math.max(latest, to), now + 1)
+  return { from: range.from, to: Math.min(range.to, addDays(last - 1, 1)) }
+}
 
 /** The busiest first, items without units last. */
 export function itemUtilisation(

@@ -20,9 +20,9 @@ export function ExpensesReport() {
   const t = useT()
   const locale = useLocale()
   const toneOf = useTones()
-  const report = useReportData(async ({ db, range, previous, offsetMs }) => ({
+  const report = useReportData(async ({ db, range, previousDays, offsetMs }) => ({
     spent: await loadExpenses(db, range.from, range.to, offsetMs),
-    before: await loadExpenses(db, previous.from, previous.to, offsetMs),
+    before: await loadExpenses(db, previousDays.from, previousDays.to, offsetMs),
   }))
   return (
     <ReportScaffold

@@ -12,15 +12,19 @@ import { useReportData } from '../../frame/use-report-data'
 import { change } from '../../maths/change'
 import { marginText } from '../../maths/number-texts'
 import { type ProfitLossFigures, profitLossSteps, stepText } from '../../maths/profit-loss'
+import { sumExpenses } from '../../overview/overview-store'
 import { hasPlExtras } from '../../overview/profit-extras'
 import { loadProfitLoss } from './profit-loss-store'
 
 /** From the sales before discount down to the net profit, one figure at a time. */
 export function ProfitLossReport() {
   const t = useT()
-  const report = useReportData(async ({ db, range, previous }) => ({
+  const report = useReportData(async ({ db, range, previous, previousDays }) => ({
     sums: await loadProfitLoss(db, range.from, range.to),
-    before: profitLossSteps(await loadProfitLoss(db, previous.from, previous.to)),
+    before: profitLossSteps({
+      ...(await loadProfitLoss(db, previous.from, previous.to)),
+      expenses: await sumExpenses(db, previousDays),
+    }),
   }))
   return (
     <ReportScaffold report={report} title={t('rc.profitLoss.title')} description={t('rc.pl.intro')}>

@@ -34,10 +34,10 @@ export function SalesTrendReport() {
       description={t('rc.salesTrend.intro')}
       skeletonHeight={250}
     >
-      {({ totals, prevTotals, daily, prevDaily }, { range, previous, offsetMs }) => {
+      {({ totals, prevTotals, daily, prevDaily }, when) => {
         if (totals.orders === 0) return null
-        const { unit, buckets } = bucketTrend(daily, range, offsetMs, locale)
-        const before = bucketTrend(prevDaily, previous, offsetMs, locale).buckets
+        const { unit, buckets } = bucketTrend(daily, when, locale)
+        const before = bucketTrend(prevDaily, { ...when, range: when.previous }, locale).buckets
         const points = buckets.map((bucket) => ({
           label: bucket.label,
           detail: bucket.detail,
@@ -87,7 +87,7 @@ export function SalesTrendReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('penjualan', range),
+            filename: reportFileName('penjualan', when.range),
             csv: tableToCsv(
               columns.map(({ label }) => label),
               buckets.map(({ detail, orders, revenue }) => [detail, orders, revenue]),

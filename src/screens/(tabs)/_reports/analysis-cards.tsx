@@ -29,7 +29,7 @@ export function AnalysisCards({ overview }: { overview: Overview }) {
   const theme = useTheme()
   const toneOf = useTones()
   const { trend, range, methods, products, categories, staff } = overview.report
-  const { bars, unit } = buildBars(trend, range, overview.offsetMs)
+  const { bars, unit } = buildBars(trend, { ...overview, range })
   const trendTitle = t(unit === 'day' ? 'report.trendDay' : 'report.trendMonth')
   const categoryNames = categories.map(({ name }) => name ?? '')
 

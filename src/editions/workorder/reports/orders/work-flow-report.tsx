@@ -29,14 +29,13 @@ export function WorkFlowReport() {
       emptyText={t('rl.flow.empty')}
       skeletonHeight={250}
     >
-      {({ flow, before, canceled }, { range, offsetMs }) => {
+      {({ flow, before, canceled }, when) => {
         const totalOf = (of: FlowMetric) => sumOf(flow[of], 'orders')
         if (FLOW_METRICS.every((of) => totalOf(of) === 0)) return null
         const trendOf = (of: FlowMetric) =>
           bucketTrend(
             flow[of].map((day) => ({ ...day, revenue: 0 })),
-            range,
-            offsetMs,
+            when,
             locale,
           )
         const { unit, buckets } = trendOf(metric)
@@ -107,7 +106,7 @@ export function WorkFlowReport() {
             </>
           ),
           exportCsv: () => ({
-            filename: reportFileName('order-masuk-selesai-diambil', range),
+            filename: reportFileName('order-masuk-selesai-diambil', when.range),
             csv: tableToCsv(
               columns.map(({ label }) => label),
               rows.map(({ cells }) => cells),
