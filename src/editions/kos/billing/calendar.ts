@@ -1,4 +1,5 @@
 import { addDays, shiftMonth, toIsoDate } from '../../../core/format/dates'
+import { startOfDay } from '../../../core/format/day'
 import { clamp } from '../../../core/format/numbers'
 
 /** Every date of a boarding house is a local midnight. */
@@ -20,6 +21,10 @@ export function nextAnchorAfter(time: number, billingDay: number): number {
 }
 
 export const previousAnchor = (time: number, billingDay: number) => anchorOf(time, billingDay, -1)
+
+/** Of a tenant who is written down only now: the deposit was paid when they moved in. */
+export const isLongStay = (startDate: number, now: number) =>
+  anchorOf(startDate, new Date(startDate).getDate(), 1) < startOfDay(now)
 
 export const periodKey = (time: number) => toIsoDate(new Date(time))
 

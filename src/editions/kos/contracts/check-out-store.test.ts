@@ -53,7 +53,7 @@ test('who leaves on the first day of a month owes that month', async () => {
   expect(await bills()).toMatchObject([{ paid: 1_000_000 }, { paid: 1_000_000 }])
 })
 
-test('what the deposit does not cover stays owed; a later bill with a payment stays too', async () => {
+test('what the deposit does not cover stays owed, but nothing for a month that has not begun', async () => {
   const { contractId, bills, billId } = await addTenancy(db, {
     startDate: day('2026-02-01'),
     deposit: 1_000_000,
@@ -61,14 +61,19 @@ test('what the deposit does not cover stays owed; a later bill with a payment st
   })
   await pay(await billId(0), 300_000)
   await pay(await billId(2), 100_000)
-  expect(await leave(contractId, 250_000)).toEqual({ refund: 0, arrearsLeft: 1_600_000, damageOwed: 250_000 })
-  expect((await bills()).map(({ orderBalance }) => orderBalance)).toEqual([0, 700_000, 900_000])
+  expect(await leave(contractId, 250_000)).toEqual({ refund: 0, arrearsLeft: 700_000, damageOwed: 250_000 })
+  expect((await bills()).map(({ orderBalance }) => orderBalance)).toEqual([0, 700_000, 0])
   expect(
     await db.getAll("SELECT method, amount FROM payments WHERE note = 'Jaminan' ORDER BY rowid"),
   ).toEqual([
     { method: 'QRIS_STATIC', amount: 700_000 },
     { method: 'QRIS_STATIC', amount: 300_000 },
   ])
+  expect(await checkBooks(db)).toEqual([])
+
+  // What was paid ahead can be given back, which makes it no debt.
+  await refund(db, (await bills())[2]?.orderId ?? '', [1])
+  expect((await bills())[2]).toMatchObject({ total: 100_000, paid: 0, refunded: 100_000, orderBalance: 0 })
   expect(await checkBooks(db)).toEqual([])
 })
 

@@ -8,16 +8,29 @@ import { getCustomer } from '../../../customers/customer-store'
 import { createSale } from '../../../sales/checkout/create-sale'
 import { SaleError } from '../../../sales/checkout/sale-error'
 import { recordDrawerCash } from '../../../sales/shifts/shift-store'
-import { isLocked } from '../billing/bill-state'
+import { isLocked, payableOf } from '../billing/bill-state'
 import { payOnOrderWithin, sellBill } from '../bills/bill-payment-store'
-import { contractBills, getBill, IS_EDITABLE_SQL } from '../bills/bill-store'
+import {
+  contractBills,
+  getBill,
+  IS_EDITABLE_SQL,
+  insertBillLine,
+  refreshTotalWithin,
+} from '../bills/bill-store'
 import type { BillMethod, KosBill } from '../bills/bill-types'
 import { assertChanged, checkedAmount, KosError } from '../kos-error'
 import { DEPOSIT_NOTE } from '../sale/deposit-payments'
 import { activeContract, type KosContract } from './contract-store'
-import { arrearsAtCheckOut, type DepositSettlement, depositHeld, settleDeposit } from './deposit-settlement'
+import {
+  arrearsAtCheckOut,
+  type DepositSettlement,
+  depositHeld,
+  paidAhead,
+  settleDeposit,
+} from './deposit-settlement'
 
 const DAMAGE_LINE = 'Potongan jaminan: kerusakan'
+const NOT_LIVED_IN_LINE = 'Tidak ditempati'
 
 interface CheckOutInput {
   contractId: string
@@ -116,6 +129,7 @@ async function closeWithin(tx: Statements, input: Required<CheckOutInput>): Prom
   const contract = await activeContract(tx, contractId)
   const refund = depositHeld(contract)
   await tx.run(VOID_FUTURE_SQL, [now, contractId, startOfDay(now) + HALF_DAY])
+  for (const bill of paidAhead(await contractBills(tx, contractId), now)) await dropRestWithin(tx, bill, now)
   await tx.run(END_CONTRACT_SQL, [now, refund, damage, note.trim() || null, contractId])
   await recordDrawerCash(tx, {
     direction: 'OUT',
@@ -129,6 +143,16 @@ async function closeWithin(tx: Statements, input: Required<CheckOutInput>): Prom
   return refund
 }
 
+/** What was paid ahead stays paid; the rest is owed neither on the bill nor on its sale. */
+async function dropRestWithin(tx: Statements, bill: KosBill, now: number): Promise<void> {
+  const rest = payableOf(bill)
+  if (rest === 0) return
+  const line = { kind: 'DISCOUNT', name: NOT_LIVED_IN_LINE, qty: 1, unit: null, price: rest } as const
+  await insertBillLine(tx, bill.id, line)
+  await refreshTotalWithin(tx, bill.id, now)
+  await tx.run(DROP_DEBT_SQL, [rest, now, bill.orderId])
+}
+
 const depositPayMethod = ({ depositMethod }: KosContract): BillMethod => depositMethod ?? 'CASH'
 
 const SPEND_DEPOSIT_SQL = `
@@ -138,6 +162,11 @@ const SPEND_DEPOSIT_SQL = `
 const VOID_FUTURE_SQL = `
   UPDATE bills SET status = 'VOID', updated_at = ?
   WHERE contract_id = ? AND period_start > ? AND ${IS_EDITABLE_SQL}`
+
+const DROP_DEBT_SQL = `
+  UPDATE orders SET discount = discount + ?1, grand_total = grand_total - ?1, balance_due = balance_due - ?1,
+    updated_at = ?2
+  WHERE id = ?3`
 
 const END_CONTRACT_SQL = `
   UPDATE contracts SET status = 'ENDED', ended_at = ?1, updated_at = ?1, deposit_refunded = deposit_refunded + ?2,

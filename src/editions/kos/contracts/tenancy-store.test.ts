@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { ShopDatabase } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
-import { fileContent } from '../../../sales/testing/sale-fixtures'
+import { shiftFigures } from '../../../sales/shifts/shift-store'
+import { fileContent, startShift } from '../../../sales/testing/sale-fixtures'
 import { generateDueBills } from '../billing/bill-generation-store'
 import { periodKey } from '../billing/calendar'
 import { rateFor } from '../billing/periods'
@@ -52,6 +53,15 @@ test('a room has one name and one tenant, and a refusal changes nothing', async 
     repair: 1,
     occupancyPct: 100,
   })
+})
+
+test.each([
+  { start: '2026-02-28', expectedCash: 200_000 },
+  { start: '2026-03-02', expectedCash: 700_000 },
+])('the deposit of a tenant since $start leaves $expectedCash in the drawer', async (tenant) => {
+  const shiftId = await startShift(db, 200_000)
+  await addTenancy(db, { startDate: day(tenant.start), deposit: 500_000 })
+  expect((await shiftFigures(db, shiftId)).expectedCash).toBe(tenant.expectedCash)
 })
 
 test('each period is billed once, three days ahead, also when its bill was voided', async () => {

@@ -5,7 +5,7 @@ import { HALF_DAY, startOfDay } from '../../../core/format/day'
 import { recordDrawerCash } from '../../../sales/shifts/shift-store'
 import { generateBillsWithin } from '../billing/bill-generation-store'
 import { isEditable } from '../billing/bill-state'
-import { anchorOf, autoHorizon } from '../billing/calendar'
+import { anchorOf, autoHorizon, isLongStay } from '../billing/calendar'
 import { rentLineName } from '../billing/periods'
 import { contractBills, refreshTotalWithin } from '../bills/bill-store'
 import type { BillMethod, KosBill } from '../bills/bill-types'
@@ -59,15 +59,17 @@ export async function checkIn(db: ShopDatabase, input: CheckInInput, at = Date.n
       updated_at: at,
     })
     await insertRate(tx, id, { effectiveFrom: start, amount: monthly }, at)
-    await recordDrawerCash(tx, {
-      direction: 'IN',
-      kind: 'deposit',
-      source: 'TENANCY',
-      amount: deposit,
-      method,
-      userId,
-      at,
-    })
+    if (!isLongStay(start, at)) {
+      await recordDrawerCash(tx, {
+        direction: 'IN',
+        kind: 'deposit',
+        source: 'TENANCY',
+        amount: deposit,
+        method,
+        userId,
+        at,
+      })
+    }
     await generateBillsWithin(tx, autoHorizon(at), at)
   })
   return id

@@ -6,6 +6,7 @@ import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedSale, PlayedShop } from '../../../sales/testing/played-shop'
 import { generateDueBills } from '../billing/bill-generation-store'
 import { payableOf } from '../billing/bill-state'
+import { isLongStay } from '../billing/calendar'
 import { payBill } from '../bills/bill-payment-store'
 import { addBillLine, listUnpaidBills, voidBill } from '../bills/bill-store'
 import { checkOut } from '../contracts/check-out-store'
@@ -41,7 +42,7 @@ export async function playKos(shop: PlayedShop): Promise<EditionPlay> {
       userId,
     })
     tenancies.push(tenancy)
-    purse.take(tenancy.deposit, tenancy.depositMethod)
+    if (!isLongStay(tenancy.startDate, Date.now())) purse.take(tenancy.deposit, tenancy.depositMethod)
   }
 
   async function editBill() {

@@ -1,8 +1,11 @@
 import { useDatabase } from '../../../core/database/database-context'
+import { parseIsoDate } from '../../../core/format/dates'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
+import { useToday } from '../../../core/format/use-today'
 import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import { CustomerField } from '../../../customers/customer-field'
 import type { CustomerRef } from '../../../customers/customer-store'
+import { isLongStay } from '../../../editions/kos/billing/calendar'
 import { periodLabel } from '../../../editions/kos/billing/period-texts'
 import {
   type CheckInDraft,
@@ -41,6 +44,9 @@ export function CheckInFields({ form, rooms }: FormProps & { rooms: readonly Kos
   const t = useT()
   const { draft } = form
   const first = firstBillOf(draft)
+  const today = useToday()
+  const start = parseIsoDate(draft.start)
+  const isLong = start !== null && isLongStay(start.getTime(), today)
   const chooseRoom = (roomId: string) => {
     const room = rooms.find(({ id }) => id === roomId)
     if (room) form.set(roomFields(room))
@@ -87,7 +93,7 @@ export function CheckInFields({ form, rooms }: FormProps & { rooms: readonly Kos
       )}
       <MoneyField
         label={t('kos.checkin.deposit')}
-        hint={t('kos.checkin.depositHint')}
+        hint={t(isLong ? 'kos.checkin.depositBefore' : 'kos.checkin.depositHint')}
         {...form.money('deposit')}
       />
       {(parseRupiah(draft.deposit) ?? 0) > 0 && (

@@ -10,6 +10,7 @@ import { checkOut } from '../../../editions/kos/contracts/check-out-store'
 import {
   arrearsAtCheckOut,
   depositHeld,
+  paidAhead,
   settleDeposit,
 } from '../../../editions/kos/contracts/deposit-settlement'
 import { loadTenancy, type Tenancy } from '../../../editions/kos/contracts/load-tenancy'
@@ -22,6 +23,7 @@ import { KeyValueRow } from '../../../ui/cards/key-value-row'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { Button } from '../../../ui/controls/button'
 import { EmptyState } from '../../../ui/feedback/empty-state'
+import { Notice } from '../../../ui/feedback/notice'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { useForm } from '../../../ui/fields/use-form'
@@ -72,6 +74,7 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
 
   const arrears = arrearsAtCheckOut(bills, now)
   const arrearsTotal = arrears.reduce((sum, bill) => sum + payableOf(bill), 0)
+  const ahead = paidAhead(bills, now).reduce((sum, bill) => sum + bill.paid, 0)
   const damage = parseRupiah(form.draft.damage) ?? 0
   const held = depositHeld(contract)
   const { arrearsLeft, damageFromDeposit, damageOwed, refund } = settleDeposit(held, arrears, damage)
@@ -91,6 +94,7 @@ function CheckOutForm({ contract, bills, now, reload }: Tenancy & { reload: () =
       {arrears.map((bill) => (
         <BillRow key={bill.id} bill={bill} now={now} showTenant={false} />
       ))}
+      {ahead > 0 && <Notice text={t('kos.checkout.paidAhead', { amount: formatRupiah(ahead) })} />}
       <MoneyField
         label={t('kos.checkout.damage')}
         hint={t('kos.checkout.damageHint')}
