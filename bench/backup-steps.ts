@@ -2,7 +2,7 @@ import { createBackupBytes, restoreBackup } from '../src/backup/backup-service'
 import { getBackupPassphrase } from '../src/backup/passphrase-store'
 import { createSale } from '../src/sales/checkout/create-sale'
 import { openBenchDatabase } from './bench-database'
-import { median } from './compare'
+import { median, timeOf } from './compare'
 import { BIG, openGrownShop, saleOf20Lines } from './measure-shop'
 
 /** Between two sales, in milliseconds. */
@@ -43,10 +43,4 @@ export async function openBackupShop() {
       return timeOf(() => restoreBackup(db, file, passphrase))
     },
   }
-}
-
-async function timeOf(work: () => Promise<unknown>): Promise<number> {
-  const start = performance.now()
-  await work()
-  return performance.now() - start
 }

@@ -19,23 +19,31 @@ export async function compare(
   reference: Work,
   { rounds = 60, times = 1 }: Options = {},
 ): Promise<Comparison> {
-  const timeOf = async (work: Work) => {
-    const start = performance.now()
-    for (let time = 0; time < times; time++) await work()
-    return (performance.now() - start) / times
+  const timeOfOne = async (work: Work) => {
+    const all = await timeOf(async () => {
+      for (let time = 0; time < times; time++) await work()
+    })
+    return all / times
   }
   // The first rounds fill caches and compile.
   for (let round = 0; round < 5; round++) {
-    await timeOf(ours)
-    await timeOf(reference)
+    await timeOfOne(ours)
+    await timeOfOne(reference)
   }
   const pairs: [number, number][] = []
   for (let round = 0; round < rounds; round++) {
-    const first = await timeOf(round % 2 ? reference : ours)
-    const second = await timeOf(round % 2 ? ours : reference)
+    const first = await timeOfOne(round % 2 ? reference : ours)
+    const second = await timeOfOne(round % 2 ? ours : reference)
     pairs.push(round % 2 ? [second, first] : [first, second])
   }
   return summarise(pairs)
+}
+
+/** In milliseconds. */
+export async function timeOf(work: Work): Promise<number> {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
 }
 
 export function summarise(pairs: readonly (readonly [ours: number, reference: number])[]): Comparison {

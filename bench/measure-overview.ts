@@ -15,7 +15,7 @@ import {
   UNCOSTED_LINES,
 } from '../src/reports/overview/sql-pieces'
 import type { BareStatement, BenchDatabase } from './bench-database'
-import { type Comparison, compare, summarise } from './compare'
+import { type Comparison, compare, summarise, timeOf } from './compare'
 
 export interface OverviewMeasures {
   year: Comparison
@@ -41,12 +41,6 @@ export async function measureOverview(
     await reading
   }
   return { year, sale: summarise(pairs) }
-}
-
-async function timeOf(work: () => Promise<unknown>): Promise<number> {
-  const start = performance.now()
-  await work()
-  return performance.now() - start
 }
 
 /** The same answer with one pass over each table, holding the engine for as long as that takes. */

@@ -16,6 +16,7 @@ import { withFreshIds } from './fresh-ids'
 import { growShop, type ShopSize } from './grow-shop'
 import { measureGeneralReports } from './measure-general-reports'
 import { measureOverview, type OverviewMeasures } from './measure-overview'
+import { measureUpdate } from './measure-update'
 import { findScans } from './scans'
 
 export const BIG: ShopSize = { products: 10_000, customers: 2000, sales: 100_000, photos: 500 }
@@ -27,6 +28,7 @@ export interface ShopMeasures {
   overview: OverviewMeasures
   lookUps: { name: string; comparison: Comparison }[]
   reports: { name: string; comparison: Comparison }[]
+  update: Comparison
   /** Statements that read a whole big table, by what sends them. */
   scans: string[]
 }
@@ -62,7 +64,7 @@ export async function measureShop(): Promise<ShopMeasures> {
   }
   const overview = await measureOverview(big, () => sell(big.db))
   await Promise.all([big.close(), small.close()])
-  return { sale, overview, lookUps, reports, scans }
+  return { sale, overview, lookUps, reports, update: await measureUpdate('big'), scans }
 }
 
 export async function openGrownShop(name: string, size: ShopSize): Promise<BenchDatabase> {

@@ -76,7 +76,7 @@ async function startRows({ app, bench }: Builds) {
 }
 
 async function shopRows({ bench }: Builds) {
-  const { sale, overview, lookUps, reports, scans } = await inBenchPage(bench(), (page) =>
+  const { sale, overview, lookUps, reports, update, scans } = await inBenchPage(bench(), (page) =>
     page.evaluate(async () => (await window.measures()).measureShop()),
   )
   const rows = [
@@ -84,6 +84,7 @@ async function shopRows({ bench }: Builds) {
     timeRow("A year's overview in that shop", overview.year, 'the best bare statements', 1.3),
     timeRow('Sale during that overview', overview.sale, 'a sale before it'),
     ...lookUps.map(({ name, comparison }) => timeRow(name, comparison, 'a shop with 1,000 sales')),
+    timeRow('First start after an update that adds a column', update, 'a plain start of that shop', 2),
     ...reports.map(({ name, comparison }) => timeRow(name, comparison, 'the best bare statements', 1.3)),
   ]
   return { rows, notes: scans }

@@ -106,6 +106,17 @@ test('a step can rebuild a table that others refer to, in a shop that has sold',
   expect(await db.getFirst('PRAGMA foreign_keys')).toEqual({ foreign_keys: 1 })
 })
 
+test('a shop whose rows referred to nothing before is updated all the same', async () => {
+  const db = await openShopWithSale()
+  await db.exec("PRAGMA foreign_keys = OFF; DELETE FROM orders WHERE id = 'sale'; PRAGMA foreign_keys = ON")
+  await migrateDbIfNeeded(db, [
+    ...MIGRATIONS,
+    'ALTER TABLE orders ADD COLUMN gift TEXT',
+    'DELETE FROM orders',
+  ])
+  expect(await readVersion(db)).toBe(SCHEMA_VERSION + 2)
+})
+
 test('a step that leaves lines without their order is undone', async () => {
   const db = await openShopWithSale()
   const steps = [...MIGRATIONS, 'DELETE FROM orders']

@@ -1,4 +1,4 @@
-import type { ShopDatabase, Statements } from './database'
+import { inTransaction, type ShopDatabase, type Statements } from './database'
 import { countBrokenReferences, withoutReferenceChecks } from './reference-checks'
 import { BASE_SCHEMA } from './schema/01-base'
 import { OPTIONS_LOYALTY_RENTALS } from './schema/02-options-loyalty-rentals'
@@ -32,20 +32,30 @@ export async function migrateDbIfNeeded(db: ShopDatabase, steps = MIGRATIONS): P
     throw new Error(`Database schema v${stored} is newer than this app (v${steps.length}).`)
   }
   if (stored === steps.length) return
-  // What was broken before must not keep the shop shut.
-  const brokenBefore = await countBrokenReferences(db)
   for (const [index, step] of steps.entries()) {
     const version = index + 1
     if (version <= stored) continue
-    // A table that others refer to can only be rebuilt while nobody checks.
-    await withoutReferenceChecks(db, async (tx) => {
+    const run = async (tx: Statements) => {
       await tx.exec(step)
       await tx.exec(`PRAGMA user_version = ${version}`)
-      if ((await countBrokenReferences(tx)) > brokenBefore)
-        throw new Error(`Schema step ${version} leaves rows that refer to nothing.`)
-    })
+    }
+    // Looking through all references reads every sale that the shop ever made.
+    if (!TOUCHES_ROWS.test(step)) await inTransaction(db, run)
+    else {
+      // A table that others refer to can only be rebuilt while nobody checks.
+      await withoutReferenceChecks(db, async (tx) => {
+        // What was broken before must not keep the shop shut.
+        const brokenBefore = await countBrokenReferences(tx)
+        await run(tx)
+        if ((await countBrokenReferences(tx)) > brokenBefore)
+          throw new Error(`Schema step ${version} leaves rows that refer to nothing.`)
+      })
+    }
   }
 }
+
+/** A step without any of these words adds tables, columns and indexes: every row goes on referring to what it did. */
+const TOUCHES_ROWS = /\b(INSERT|REPLACE|UPDATE|DELETE|DROP|RENAME)\b/i
 
 async function readSchemaVersion(db: Statements): Promise<number> {
   const row = await db.getFirst<{ user_version: number }>('PRAGMA user_version')
