@@ -4,6 +4,7 @@ import { measureBackup } from './measure-backup'
 import { measureCashier } from './measure-cashier'
 import { measurePayment } from './measure-payment'
 import { measureStart } from './measure-start'
+import { measureTable } from './measure-table'
 import { runMonkey } from './monkey/run-monkey'
 import { playLong } from './play-long'
 import { printTable, type Row, sizeRow, timeRow } from './table'
@@ -40,6 +41,7 @@ const MEASURES = new Map<string, Measure>([
   ['import', importRows],
   ['cashier', async () => ({ rows: await measureCashier() })],
   ['payment', async () => ({ rows: [await measurePayment()] })],
+  ['table', async () => ({ rows: [await measureTable()] })],
   ['backup', async ({ bench }) => ({ rows: await measureBackup(bench()) })],
   ['play', async () => ({ notes: await playLong() })],
   ['monkey', async () => ({ notes: await runMonkey() })],

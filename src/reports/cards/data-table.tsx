@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import type { Style } from '../../theme/style'
 import { Box } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
@@ -41,8 +42,12 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
   const shares = columns.map(({ flex }, index) => flex ?? (index === 0 ? 2 : 1))
   const allShares = shares.reduce((sum, share) => sum + share, 0)
   const shareOf = (index: number) => (shares[index] ?? 1) / allShares
+  const fitted = useRef({ rows, limit: 0, width: 0 })
   const frame = useRefit(rows, (box) => {
-    tighten(box, shareOf(0))
+    const { current: last } = fitted
+    const hasGrown = rows === last.rows && limit > last.limit && box.clientWidth === last.width
+    fitted.current = { rows, limit, width: box.clientWidth }
+    tighten(box, shareOf(0), hasGrown)
     markEdge(box)
     // The keys scroll it once the tab key has reached it.
     if (box.scrollWidth > box.clientWidth) box.tabIndex = 0
@@ -129,15 +134,19 @@ function CellText({ cell = '' }: { cell: Cell | undefined }) {
 // A catalogue of ten thousand rows is drawn as the reader gets there.
 const ROWS_AT_ONCE = 200
 
+const SCALES = ['1', '0.93', '0.86']
+
 /**
  * Smaller type while the amounts crowd out the first column; then, if the table is still too wide, the numbers
- * of documents break. What is left scrolls sideways.
+ * of documents break. What is left scrolls sideways. Where only more rows were drawn, larger type than they came in
+ * is not tried again: each try lays out the whole table.
  */
-function tighten(frame: HTMLElement, firstShare: number) {
+function tighten(frame: HTMLElement, firstShare: number, hasGrown: boolean) {
   const isTooWide = () => frame.scrollWidth > frame.clientWidth
   const firstWidth = () => frame.querySelector('th')?.offsetWidth ?? 0
-  frame.style.setProperty('--table-numbers', 'nowrap')
-  for (const scale of ['1', '0.93', '0.86']) {
+  if (!hasGrown) frame.style.setProperty('--table-numbers', 'nowrap')
+  const present = hasGrown ? SCALES.indexOf(frame.style.getPropertyValue('--table-scale')) : 0
+  for (const scale of SCALES.slice(present)) {
     frame.style.setProperty('--table-scale', scale)
     if (!isTooWide() && firstWidth() >= 0.8 * firstShare * frame.clientWidth) return
   }
