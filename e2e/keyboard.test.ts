@@ -120,6 +120,24 @@ test('above the keyboard the tabs and the cart give way to what a search found, 
   await expect(page.getByRole('button', { name: /^Lihat keranjang/ })).toBeVisible()
 })
 
+test('once Back has closed the keyboard of a small phone, the cart and the tabs are there again', async ({
+  openShop,
+  page,
+}) => {
+  // The bars of the browser leave no more of 640 pixels.
+  const phone = { width: 360, height: 512 }
+  const shop = await openShop({ viewport: phone })
+  await fillCart(shop, cartWith([{ name: 'Beras' }]))
+  const cart = page.getByRole('button', { name: /^Lihat keranjang/ })
+  await page.getByRole('searchbox').tap()
+  await page.setViewportSize({ ...phone, height: 310 })
+  await expect(cart).toBeHidden()
+  // Back leaves the field its focus.
+  await page.setViewportSize(phone)
+  await expect(cart).toBeVisible()
+  await expect(page.getByRole('navigation')).toBeVisible()
+})
+
 test('what a restaurant searches shows its name and price above the keyboard', async ({ openShop, page }) => {
   await openShop({ edition: 'fnb', demo: true, viewport: { width: 412, height: 915 } })
   await button(page, 'Soto Ayam').tap()

@@ -16,7 +16,7 @@ export function watchTaps(): () => void {
     if (!detail || !(target instanceof Element)) return
     const before = taps.find((tap) => isNear(tap, x, y))
     // On a busy device both halves of a double tap are there before anything can be covered.
-    const isSecondHalf = before && sent - before.sent < DOUBLE_TAP_MS && hasGone(before)
+    const isSecondHalf = before && sent - before.sent < DOUBLE_TAP_MS && (before.hasLedOn || hasGone(before))
     const hasMissed = target.matches(COVER) || isSecondHalf
     const pressed = hasMissed ? (before ? meantBy(before) : null) : target.closest('button')
     if (hasMissed) {
@@ -47,7 +47,10 @@ export function watchTaps(): () => void {
  * it hits nothing.
  */
 export function coverTappedSpot(): void {
-  for (const tap of taps) coverSpot(tap)
+  for (const tap of taps) {
+    tap.hasLedOn = true
+    coverSpot(tap)
+  }
 }
 
 /** Covers what has come where a tapped button was, for as long as something may come. */
@@ -71,8 +74,8 @@ export const isMeantBelow = (button: Element, top: Element) =>
 
 const frameOf = (element: Element) => element.closest('[data-page], dialog')
 
-function coverSpot({ at, x, y }: Tap): void {
-  const rest = at + DOUBLE_TAP_MS - performance.now()
+function coverSpot({ sent, x, y }: Tap): void {
+  const rest = sent + DOUBLE_TAP_MS - performance.now()
   if (rest <= 0 || document.elementFromPoint(x, y)?.matches(COVER)) return
   // An open dialog stands above everything outside of it, so each has a cover of its own.
   for (const layer of [document.body, ...document.querySelectorAll('dialog:modal')]) {
@@ -102,6 +105,8 @@ interface Tap {
   y: number
   /** The button that got it. */
   pressed: HTMLElement | null
+  /** A page or a dialog has come or gone since. */
+  hasLedOn?: boolean
 }
 
 const THUMB = 64

@@ -2,70 +2,112 @@ import { COVER, isMeantBelow } from './double-tap'
 
 /**
  * A browser sends no click for what is tapped while two fingers lie on the glass, as when both thumbs type in turn.
- * Until the returned function is called, each such touch presses what it leaves where it began.
+ * Until the returned function is called, each such touch presses what it leaves where it began. They press in the
+ * order in which they touched: digits would change places, and the last product miss the bill.
  */
 export function watchBothThumbs(): () => void {
-  const held = new Map<number, Touching>()
+  let touching: readonly Touching[] = []
+  let timer = 0
+  const lying = (identifier: number) =>
+    touching.find((touch) => touch.identifier === identifier && touch.left === null)
 
   function begin({ changedTouches, touches, target, timeStamp: since }: TouchEvent) {
     // The window hears nothing more of a touch whose target is drawn anew or goes away.
     target?.addEventListener('touchend', end, { passive: false })
     for (const { identifier, clientX: x, clientY: y } of changedTouches) {
+      const lost = lying(identifier)
+      touching = touching.filter((touch) => touch !== lost)
       // What has just been covered (`double-tap.ts`) is still the target.
       const top = document.elementFromPoint(x, y)
-      if (top) held.set(identifier, { control: controlOf(top), x, y, since, scale: scaleOf(), isAlone: true })
-      else held.delete(identifier)
+      const spot = { identifier, x, y, since, scale: scaleOf() }
+      if (top) touching = [...touching, { ...spot, control: controlOf(top), isAlone: true, left: null }]
     }
-    if (touches.length > 1) for (const touch of held.values()) touch.isAlone = false
+    if (touches.length > 1) for (const touch of touching) touch.isAlone = false
   }
 
-  function follow({ changedTouches }: TouchEvent) {
+  function drop(dropped: Touching | undefined, now: number) {
+    if (!dropped) return
+    touching = touching.filter((touch) => touch !== dropped)
+    void pressLeft(now)
+  }
+
+  function follow({ changedTouches, timeStamp }: TouchEvent) {
     for (const { identifier, clientX, clientY } of changedTouches) {
-      const touch = held.get(identifier)
-      if (touch && Math.hypot(clientX - touch.x, clientY - touch.y) > SLACK) held.delete(identifier)
+      const touch = lying(identifier)
+      if (touch && Math.hypot(clientX - touch.x, clientY - touch.y) > SLACK) drop(touch, timeStamp)
     }
   }
 
   function end(event: Event) {
     if (!(event instanceof TouchEvent)) return
+    const { timeStamp: now } = event
     follow(event)
     for (const { identifier, target } of event.changedTouches) {
+      const touch = lying(identifier)
       // Fingers that leave together come once for each of their targets.
-      if (target !== event.target) continue
-      const touch = held.get(identifier)
-      held.delete(identifier)
-      if (!touch || touch.isAlone || touch.scale !== scaleOf() || event.timeStamp - touch.since >= LONG_PRESS)
+      if (target !== event.target || !touch) continue
+      if (touch.isAlone || touch.scale !== scaleOf() || now - touch.since >= LONG_PRESS) {
+        drop(touch, now)
         continue
+      }
       // Whatever the browser would make of it after all.
       if (event.cancelable) event.preventDefault()
-      press(touch, event.timeStamp)
+      touch.left = now
+      void pressLeft(now)
     }
   }
-  const drop = ({ changedTouches }: TouchEvent) => {
-    for (const { identifier } of changedTouches) held.delete(identifier)
+
+  /** A finger that still lies there may yet press, slide or stay: what touched after it waits for that. */
+  async function pressLeft(now: number) {
+    clearTimeout(timer)
+    const open = touching.find(({ left, since }) => left === null && now - since < LONG_PRESS)
+    const due = touching.slice(0, open && touching.indexOf(open)).filter((touch) => touch.left !== null)
+    touching = touching.filter((touch) => !due.includes(touch))
+    if (open && touching.some(({ left }) => left !== null)) {
+      const end = open.since + LONG_PRESS
+      timer = window.setTimeout(() => pressLeft(end), end - now)
+    }
+    for (const touch of due) {
+      press(touch, touch.left ?? now)
+      // The next one meets what this one has changed.
+      await null
+    }
+  }
+
+  const cancel = ({ changedTouches, timeStamp }: TouchEvent) => {
+    for (const { identifier } of changedTouches) drop(lying(identifier), timeStamp)
   }
   // On some phones it comes sooner.
-  const dropLongPress = ({ target }: Event) => {
-    for (const [identifier, { control }] of held)
-      if (target instanceof Node && control.contains(target)) held.delete(identifier)
-  }
+  const dropLongPress = ({ target, timeStamp }: Event) =>
+    drop(
+      touching.find(
+        ({ control, left }) => left === null && target instanceof Node && control.contains(target),
+      ),
+      timeStamp,
+    )
 
   const listening = new AbortController()
   const options = { capture: true, passive: true, signal: listening.signal }
   window.addEventListener('touchstart', begin, options)
   window.addEventListener('touchmove', follow, options)
   window.addEventListener('touchend', end, { ...options, passive: false })
-  window.addEventListener('touchcancel', drop, options)
+  window.addEventListener('touchcancel', cancel, options)
   window.addEventListener('contextmenu', dropLongPress, options)
-  return () => listening.abort()
+  return () => {
+    clearTimeout(timer)
+    listening.abort()
+  }
 }
 
 interface Touching {
+  identifier: number
   control: Element
   x: number
   y: number
   /** In milliseconds, as events count them. */
   since: number
+  /** When the finger left; null while it lies there. */
+  left: number | null
   /** Two fingers may enlarge the page, and one of them stand still. */
   scale: number | undefined
   /** The browser itself makes a click of it. */

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react'
-import { useMediaQuery } from '../../platform/media-query'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { fieldTypedInto } from './typed-into'
 
 /**
@@ -10,7 +9,11 @@ export const useIsTypingLow = () => useFieldTypedLow() !== null
 
 /** The field that is typed into while the keyboard leaves a page so little height, or no more than is said. */
 export function useFieldTypedLow(height = 520): HTMLElement | null {
-  const isLow = useMediaQuery(`(max-height: ${height}px)`)
+  const isLow = useSyncExternalStore(
+    followHeight,
+    () => isLowered(height),
+    () => false,
+  )
   const [field, setField] = useState<HTMLElement | null>(null)
   useEffect(() => {
     if (!isLow) return
@@ -33,6 +36,23 @@ export function useFieldTypedLow(height = 520): HTMLElement | null {
   }, [isLow])
   return isLow ? field : null
 }
+
+/** The window without a keyboard, as far as it has been seen. Some phones are no higher than others with one. */
+let tallest = 0
+
+function followHeight(onChange: () => void) {
+  window.addEventListener('resize', onChange)
+  return () => window.removeEventListener('resize', onChange)
+}
+
+function isLowered(limit: number): boolean {
+  const { innerHeight } = window
+  tallest = Math.max(tallest, innerHeight)
+  return innerHeight <= Math.min(limit, Math.max(SMALLEST, tallest * 0.8))
+}
+
+/** Pixels: no phone is lower without a keyboard, unless it lies on its side, where the room is always short. */
+const SMALLEST = 450
 
 /** Milliseconds: the tap that ends the typing must not land on what comes back under it. */
 const AFTER_TAP = 400

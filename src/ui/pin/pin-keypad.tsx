@@ -137,7 +137,6 @@ const useStyles = makeStyles(({ c, look, r, bw }) => {
       justifyContent: 'center',
       borderRadius: r.md,
       color: c.text,
-      touchAction: 'manipulation',
     },
     digit: {
       backgroundColor: c.surfaceHigh,

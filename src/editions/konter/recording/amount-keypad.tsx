@@ -54,7 +54,6 @@ const useStyles = makeStyles(({ c, r, card }) => ({
     justifyContent: 'center',
     borderRadius: r.md,
     color: c.text,
-    touchAction: 'manipulation',
   },
   held: { backgroundColor: c.select },
 }))
