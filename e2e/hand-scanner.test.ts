@@ -3,6 +3,7 @@ import { ean13 } from '../src/catalog/codes/barcodes'
 import { EMPTY_GROUP, saveAddonGroup } from '../src/catalog/options/addon-store'
 import { addProduct, readProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addLargeCatalogue, barcodeOfNumber } from '../src/catalog/testing/large-catalogue'
+import { addCoupon } from '../src/customers/testing/customer-fixtures'
 import { BY_HAND, button, field, radio, scan, typeAtPace } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
@@ -115,7 +116,7 @@ test('the weight of a scale label and the carton of a code stay while a variant 
   await expect(button(page, 'Bayar Rp 508.000')).toBeVisible()
 })
 
-test('a code becomes no quantity and presses no button; away from the tab it is said to be unsold', async ({
+test('a code becomes no quantity and presses no button; the cart page sells it, the payment page says that it is unsold', async ({
   openShop,
   page,
 }) => {
@@ -129,14 +130,80 @@ test('a code becomes no quantity and presses no button; away from the tab it is 
 
   await shop.open('/cart')
   await button(page, 'Jumlah +').last().click()
-  await scan(page, '8990001')
-  await expect(page.getByText('Kode 8990001 belum masuk')).toBeInViewport()
-  await button(page, 'Bayar Rp 12.400').click()
+  await scan(page, '8990001', '8990003')
+  await button(page, 'Tambah · Rp 30.000').click()
+  await button(page, 'Bayar Rp 43.400').click()
   await radio(page, 'QRIS').click()
   await button(page, 'Selesaikan transaksi').focus()
   await scan(page, '8990002')
   await expect(page.getByText('Kode 8990002 belum masuk')).toBeInViewport()
   expect(await shop.db.getAll('SELECT id FROM orders')).toEqual([])
+})
+
+test("at the till a product's code is sold, whichever field has the cursor; any other one is what the field was for", async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await addCoupon(shop.db, { code: 'HEMAT', value: 100 })
+  await stock(shop)
+  const quantity = field(page, 'Jumlah Gula')
+  await scan(page, '8990001')
+  for (const [index, open, name] of [
+    [0, 'Tambah catatan', 'Tambah catatan Gula'],
+    [1, 'Barang manual', 'Nama barang'],
+    [2, 'Pakai kupon', 'Kode kupon'],
+  ] as const) {
+    await button(page, open).click()
+    await field(page, name).click()
+    await scan(page, '8990001')
+    await expect(quantity).toHaveValue(String(index + 2))
+    await expect(field(page, name)).toHaveValue('')
+    if (open === 'Barang manual') await page.keyboard.press('Escape')
+  }
+  await scan(page, 'HEMAT')
+  await expect(button(page, 'Bayar Rp 3.900')).toBeVisible()
+  await scan(page, '8990002')
+  await expect(button(page, 'Bayar Rp 4.100')).toBeVisible()
+  await field(page, 'Tambah catatan Gula').click()
+  await scan(page, '356938035643809')
+  await expect(field(page, 'Tambah catatan Gula')).toHaveValue('356938035643809')
+})
+
+test('what is scanned beside the change begins the next sale; whoever pays or has to unlock is told that nothing was taken', async ({
+  openShop,
+  page,
+}) => {
+  const now = '2026-03-10T09:00'
+  const settings = { idleLockMinutes: 1 }
+  const shop = await openShop({ edition: 'bangunan', viewport: DESKTOP, settings, now })
+  await stock(shop)
+  await scan(page, '8990001')
+  await button(page, 'Catatan / nama proyek').click()
+  await page.keyboard.type('Rumah Bu Siti', BY_HAND)
+  await button(page, 'Bayar Rp 1.000').click()
+  await page.getByRole('switch').first().click()
+  await expect(field(page, 'Alamat antar')).toBeFocused()
+  await scan(page, '8990002')
+  await expect(page.getByText('Kode 8990002 belum masuk')).toBeVisible()
+  await expect(field(page, 'Alamat antar')).toHaveValue('')
+  await page.getByRole('switch').first().click()
+  await button(page, 'Selesaikan transaksi').click()
+
+  await expect(button(page, 'Transaksi baru')).toBeVisible()
+  await scan(page, '8990009')
+  await expect(page.getByText('Kode 8990009 tidak ada di daftar produk')).toBeVisible()
+  await expect(button(page, 'Transaksi baru')).toBeVisible()
+  await scan(page, '8990003', '8990002')
+  await button(page, 'Tambah · Rp 30.000').click()
+  await expect(button(page, 'Bayar Rp 30.200')).toBeVisible()
+  // The last customer's note was open, and must not wait for the next one's.
+  await expect(field(page, /^Catatan/)).not.toBeFocused()
+
+  await page.clock.fastForward(80_000)
+  await expect(page.getByText('Masukkan PIN')).toBeVisible()
+  await scan(page, '8990001')
+  await expect(page.getByText('Kode 8990001 belum masuk')).toBeVisible()
 })
 
 const CODE = '8991234567891'
@@ -210,10 +277,13 @@ test('a code stays out of every field for a number, and its Enter saves nothing'
   // It may fire in the middle of typing.
   await typeAtPace(page, [150, 150, 100, 1], ...'12', ...CODE, 'Enter')
   await expect(field(page, /^Jumlah masuk/)).toHaveValue('2512')
+  await field(page, /^Nomor batch/).focus()
+  await scan(page, CODE)
+  await expect(field(page, /^Nomor batch/)).toHaveValue(CODE)
+  await expect(field(page, /^Nomor batch/)).toBeFocused()
   await field(page, /^Catatan/).focus()
   await scan(page, CODE)
-  await expect(field(page, /^Catatan/)).toHaveValue(CODE)
-  await expect(field(page, /^Catatan/)).toBeFocused()
+  await expect(field(page, /^Catatan/)).toHaveValue('')
   await field(page, /^Catatan/).fill('nota')
   await typeAtPace(page, [150, 150, 100, 1], ...' 7', ...CODE, 'Enter')
   await expect(field(page, /^Catatan/)).toHaveValue('nota 7')
@@ -265,7 +335,8 @@ test('a scan finds its product in the count, in the list and among the goods tha
   await shop.open(`/stock/${sugar?.id}`)
   await scan(page, '8990002')
   await expect(page.getByRole('heading', { name: 'Teh' })).toBeVisible()
-  await field(page, /^Jumlah masuk/).fill('5')
+  await expect(field(page, /^Jumlah masuk/)).toBeFocused()
+  await page.keyboard.type('5\n', BY_HAND)
   await scan(page, '8990001')
   await expect(page.getByText('Simpan dulu yang ini, lalu scan Gula lagi.')).toBeInViewport()
   await expect(field(page, /^Jumlah masuk/)).toHaveValue('5')

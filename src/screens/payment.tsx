@@ -7,6 +7,7 @@ import { refreshCart } from '../cashier/cart/refresh-cart'
 import { OrderTotals } from '../cashier/cart-panel/order-totals'
 import { resolveExpiredSaleMode } from '../catalog/batches/batch-rules'
 import { checkCartForExpiry } from '../catalog/batches/expiry-check'
+import { useScannedCodes } from '../catalog/codes/scanned-codes'
 import type { Statements } from '../core/database/database'
 import { useFocusLoad } from '../core/database/use-focus-load'
 import { hasFeature } from '../core/edition/features'
@@ -59,6 +60,8 @@ export function PaymentScreen() {
   const t = useTermT()
   const slots = useSlots('payment')
   const hasLines = useCartStore(({ cart }) => cart.lines.length > 0)
+  // What is scanned now is not paid with this: it is said to be unsold.
+  useScannedCodes(() => false, { isTill: true })
   // Of all effects only this kind lasts while the page is merely covered.
   useInsertionEffect(() => () => void returnToWholeBill(), [])
   useFocusLoad(refreshCart)

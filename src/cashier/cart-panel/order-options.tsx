@@ -32,6 +32,7 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
   const staffNames = hasFeature('staffName') ? parseStaffNames(staffText) : []
   // A coupon and a manual discount push each other out: which of them had to go.
   const [replaced, setReplaced] = useState<'manual' | 'coupon' | null>(null)
+  const [isNoteAsked, setNoteAsked] = useState(false)
   const { setStaff, setDiscount, setNote } = useCartStore.getState()
   const { discount, coupon } = cart
   const { source, base } = cartDiscount(cart)
@@ -109,11 +110,15 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
         label={noteWord}
         value={cart.note}
         {...section('note')}
+        onPress={() => {
+          setNoteAsked(true)
+          section('note').onPress()
+        }}
       >
         <TextField
           multiline
-          // The row was tapped to write one.
-          autoFocus={cart.note === ''}
+          // The row was tapped to write one. Still open for the next customer, it must not take what is typed.
+          autoFocus={isNoteAsked && cart.note === ''}
           label={noteWord}
           hint={t('common.optional')}
           value={cart.note}

@@ -64,7 +64,7 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
       void onSubmit({ text: code, isScanned: true, isScannerMode: true })
       return null
     },
-    { isUnderSheets: true },
+    { isTill: true },
   )
 
   const label = t(canScan ? 'cashier.search' : 'cashier.searchPlain')
@@ -72,6 +72,7 @@ export function SearchRow({ onSearch, onSubmit, onOpenCamera }: SearchRowProps) 
     <Row style={ROW}>
       <SearchField
         ref={field}
+        data-sells
         aria-label={label}
         placeholder={isWaitingForScan ? t('cashier.scanReady') : label}
         inputMode={isWaitingForScan ? 'none' : 'search'}

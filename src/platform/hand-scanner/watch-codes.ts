@@ -6,13 +6,17 @@ import { findCode, isEnd, PAUSE, type TypedKey } from './typing-pace'
  * form: the field gets back what it held, and the code is told. So does a text that has begun. An empty field for
  * words keeps the code, without the Enter. Where a code is what is looked for, it takes the place of the last one,
  * and its Enter goes on. Some scanners end a code with a second Enter, with a tab or with nothing: a search still
- * gets one.
+ * gets one. At a till every code is told first, with what gives it to its field after all.
  */
-export function watchCodes(onCode: (code: string) => void): () => void {
+export function watchCodes(
+  onCode: (code: string, keep?: () => boolean) => void,
+  isTill: () => boolean,
+): () => void {
   let typed: Stroke[] = []
   let timer = 0
   /** When the last code did, as long as nothing has been typed since: a second end is still its own. */
   let endedAt = Number.NEGATIVE_INFINITY
+  let ownEnter: Event | null = null
 
   function end(event?: KeyboardEvent) {
     if (!typed.length) return
@@ -33,15 +37,26 @@ export function watchCodes(onCode: (code: string) => void): () => void {
     for (const { into } of keys) if (into && !before.has(into.field)) before.set(into.field, into.state)
     const [field, state] = [...before].at(-1) ?? []
     const isAwaited = field && looksForCodes(field)
-    if (isCode && (hasStrayed || (!isAwaited && state?.rest))) {
+    const isKept = !hasStrayed && field && !field.matches(PASSING) && (isAwaited || !state?.rest)
+    if (isCode && (!isKept || (isTill() && !field.matches(SELLING)))) {
       for (const [one, state] of before) putBack(one, state)
       withhold(event)
-      onCode(code)
+      const isEntered = isAwaited && (event?.key === 'Enter' || field.matches(SEARCH))
+      const left = field?.value
+      const keep = (kept: Field) => {
+        // Somebody has gone on typing, or the next code is on its way.
+        if (!kept.isConnected || kept.value !== left) return false
+        putBack(kept, { text: code, start: code.length, end: code.length })
+        // Once it is drawn: a form reads what it holds.
+        if (isEntered) queueMicrotask(() => pressEnter(kept))
+        return true
+      }
+      onCode(code, isKept ? () => keep(field) : undefined)
     } else if (isCode && isAwaited) {
       if (field.value !== code) putBack(field, { text: code, start: code.length, end: code.length })
       if (event?.key !== 'Enter' && field.matches(SEARCH)) {
         withhold(event)
-        field.dispatchEvent(new KeyboardEvent('keydown', ENTER))
+        pressEnter(field)
       }
     } else if (event?.key === 'Enter' && (isCode || (!isText && !before.size && keys.length > 2))) {
       // Nobody types on a button either, however slowly.
@@ -50,9 +65,14 @@ export function watchCodes(onCode: (code: string) => void): () => void {
     if (isCode || (isAwaited && /^\d{8,}$/.test(code))) endedAt = run.at(-1)?.at ?? 0
   }
 
+  function pressEnter(field: Field) {
+    ownEnter = new KeyboardEvent('keydown', ENTER)
+    field.dispatchEvent(ownEnter)
+  }
+
   function onKeyDown(event: KeyboardEvent) {
     // What fills in a form by itself sends events of this name that tell of no key.
-    if (!(event instanceof KeyboardEvent) || event.isComposing) return
+    if (!(event instanceof KeyboardEvent) || event.isComposing || event === ownEnter) return
     const { key, timeStamp: at, target } = event
     const last = typed.at(-1)
     if (last && at - last.at > PAUSE) {
@@ -112,6 +132,10 @@ const takesWords = (target: EventTarget | null) =>
   isField(target) && !target.matches('[inputmode="numeric"], [inputmode="decimal"]')
 
 const SEARCH = '[type="search"]'
+/** The till's own search: it sells the codes that it holds. */
+const SELLING = '[data-sells]'
+/** For a note or a name on a page where one scans on: no code is meant for it. */
+const PASSING = '[data-passes-codes]'
 const ENTER = { key: 'Enter', code: 'Enter', bubbles: true, cancelable: true }
 
 const looksForCodes = (field: Field) => field.matches(`${SEARCH}, [data-takes-codes]`)

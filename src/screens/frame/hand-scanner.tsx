@@ -1,7 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { ScanNote } from '../../catalog/codes/scan-note'
+import { findScanTarget } from '../../catalog/codes/scan-lookup'
+import { type ScanNote, unknownCode } from '../../catalog/codes/scan-note'
 import { openDialog, ScanNotePlate, type ShownNote } from '../../catalog/codes/scan-note-plate'
 import { codeTaker } from '../../catalog/codes/scanned-codes'
+import { PIN_LENGTH } from '../../core/access/pin-rules'
+import type { Statements } from '../../core/database/database'
+import { useDatabase } from '../../core/database/database-context'
 import { hasFeature } from '../../core/edition/features'
 import { useAppStore } from '../../core/shop/app-store'
 import type { Translator } from '../../i18n/translate'
@@ -12,35 +16,55 @@ import { scanRefused } from '../../platform/haptics'
 /** Gives each code of a hand scanner to the page in sight. Where that knows no products, it says so. */
 export function HandScanner() {
   const t = useT()
+  const db = useDatabase()
   const [note, setNote] = useState<ShownNote | null>(null)
   const isLocked = useAppStore(({ locked }) => locked)
   const lastAnswer = useRef(Promise.resolve())
 
-  const answer = useEffectEvent(async (code: string) => {
-    const note = await askPage(code, t)
+  const answer = useEffectEvent(async (code: string, keep?: () => boolean) => {
+    // What a quick hand has typed at the lock may be the PIN.
+    if (isLocked && code.length === PIN_LENGTH) return
+    // The goods of a queue that waits for the PIN are nobody's yet.
+    const note = isLocked ? notTaken(t, code) : await askPage(code, keep, db, t)
     if (note?.tone === 'danger') scanRefused()
     if (note) setNote({ ...note, over: openDialog() ?? document.body })
   })
-  const onCode = useEffectEvent((code: string) => {
-    // The goods of a queue that waits for the PIN are nobody's yet.
-    if (isLocked) return
-    // The next code may come before this one is looked up.
-    lastAnswer.current = lastAnswer.current.then(() => answer(code))
-  })
-  useEffect(() => watchCodes((code) => onCode(code)), [])
+  useEffect(
+    () =>
+      watchCodes(
+        (code, keep) => {
+          // The next code may come before this one is looked up.
+          lastAnswer.current = lastAnswer.current.then(() => answer(code, keep))
+        },
+        () => codeTaker()?.isTill === true,
+      ),
+    [],
+  )
 
   const hide = useCallback(() => setNote(null), [])
   return <ScanNotePlate note={note} onExpire={hide} />
 }
 
-async function askPage(code: string, t: Translator): Promise<ScanNote | null> {
-  const taker = codeTaker()
+/** At a till a field keeps only what no product has: a serial number, a coupon, a member's number. */
+async function askPage(
+  code: string,
+  keep: (() => boolean) | undefined,
+  db: Statements,
+  t: Translator,
+): Promise<ScanNote | null> {
   try {
-    const answer = taker && (taker.isUnderSheets || !openDialog()) && (await taker.take(code))
+    if (keep && !(await findScanTarget(db, code)) && keep()) return null
+    const taker = codeTaker()
+    const answer = taker && (taker.isTill || !openDialog()) && (await taker.take(code))
     if (answer || answer === null) return answer
   } catch (error) {
     reportError(error)
     return { text: t('common.error'), tone: 'danger' }
   }
-  return { text: t(hasFeature('barcode') ? 'scan.elsewhere' : 'scan.unknown', { code }), tone: 'danger' }
+  return hasFeature('barcode') ? notTaken(t, code) : unknownCode(t, code)
 }
+
+const notTaken = (t: Translator, code: string): ScanNote => ({
+  text: t('scan.elsewhere', { code }),
+  tone: 'danger',
+})

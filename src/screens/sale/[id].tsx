@@ -1,5 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
+import { findScanTarget } from '../../catalog/codes/scan-lookup'
+import { unknownCode } from '../../catalog/codes/scan-note'
+import { openDialog } from '../../catalog/codes/scan-note-plate'
+import { passCodeOn, useScannedCodes } from '../../catalog/codes/scanned-codes'
 import type { Statements } from '../../core/database/database'
+import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
@@ -27,6 +32,7 @@ export function SaleDoneScreen() {
   const { id = '' } = useRouteParams('sale/[id]')
   const slots = useSlots('saleDone')
   const sale = useFocusLoad(getSoldOrder, id)
+  useNextSaleByScan()
   const order = sale.data === undefined ? justSold(id) : sale.data
   if (order) return <SaleDone order={order} slots={slots} />
   if (sale.loading) return <Screen />
@@ -84,6 +90,24 @@ function NextSale() {
   const t = useTermT()
   const navigate = useNavigate()
   return <Button label={t('sale.new')} onPress={() => navigate.push('index')} />
+}
+
+/** The next customer's first good leads to his sale, as the button does. */
+function useNextSaleByScan() {
+  const t = useTermT()
+  const db = useDatabase()
+  const navigate = useNavigate()
+  useScannedCodes(
+    async (code) => {
+      if (openDialog()) return false
+      // The change stays in sight for a code that sells nothing.
+      if (!(await findScanTarget(db, code))) return unknownCode(t, code)
+      const answer = passCodeOn(code)
+      navigate.push('index')
+      return answer
+    },
+    { isTill: true },
+  )
 }
 
 const loadPoints = async (db: Statements, sale: PointsOfSale, hasMembers: boolean) =>

@@ -8,7 +8,7 @@ import { labelParams } from '../../catalog/stock/label-params'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
-import { useNavigate, useRecordId } from '../../core/routes/navigate'
+import { useNavigate, useRecordId, useRouteParams } from '../../core/routes/navigate'
 import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { HeroCard } from '../../ui/cards/hero-card'
@@ -48,6 +48,8 @@ function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise
   const { product, variants, movements } = data
   const form = useStockForm(data, reload)
   const { draft, variant, unit, saved } = form
+  // Only a scan leads here with a mode.
+  const isScanned = useRouteParams('stock/[id]').mode !== undefined
   const [scans, setScans] = useState(0)
 
   useScannedCodes(async (code) => {
@@ -92,8 +94,8 @@ function StockPage({ data, reload }: { data: ProductStock; reload: () => Promise
         value={`${formatQty((variant ?? product).stock, locale)} ${product.unit}`}
       />
       {product.trackStock ? (
-        // Drawn anew, a count has the cursor again.
-        <StockFields key={scans} form={form} data={data} />
+        // Drawn anew, the number has the cursor again.
+        <StockFields key={scans} form={form} data={data} isScanned={isScanned || scans > 0} />
       ) : (
         <Notice text={t('stock.untracked')} />
       )}

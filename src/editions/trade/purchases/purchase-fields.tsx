@@ -50,6 +50,7 @@ export function CommodityFields({ form, commodities, standards }: FieldsProps & 
         </AppText>
       )}
       <TextField
+        data-passes-codes
         label={t('farm.farmer')}
         hint={t('common.optional')}
         autoCapitalize="words"

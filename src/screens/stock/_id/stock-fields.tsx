@@ -1,7 +1,6 @@
 import { formatQty } from '../../../catalog/products/quantities'
 import { hasFeature } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
-import { useRouteParams } from '../../../core/routes/navigate'
 import { useLocale, useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { ChipGroup } from '../../../ui/controls/chips'
@@ -15,12 +14,17 @@ import { AppText } from '../../../ui/text/app-text'
 import type { ProductStock } from './product-stock'
 import type { StockForm } from './use-stock-form'
 
-export function StockFields({ form, data: { product, units } }: { form: StockForm; data: ProductStock }) {
+interface StockFieldsProps {
+  form: StockForm
+  data: ProductStock
+  /** Whoever goes through a shelf or a delivery types the number next. */
+  isScanned: boolean
+}
+
+export function StockFields({ form, data: { product, units }, isScanned }: StockFieldsProps) {
   const t = useT()
   const locale = useLocale()
   const { draft, unit, set } = form
-  // Whoever scans a shelf types the count next.
-  const isCounting = useRouteParams('stock/[id]').mode === 'COUNT'
   const { qty, stockAfter } = form.reading
   const inBaseUnit = (amount: number) => ({ qty: formatQty(amount, locale), unit: product.unit })
   return (
@@ -50,7 +54,7 @@ export function StockFields({ form, data: { product, units } }: { form: StockFor
       )}
       <Box style={WITH_OUTLOOK}>
         <QuantityField
-          autoFocus={isCounting}
+          autoFocus={isScanned}
           label={t(draft.mode === 'IN' ? 'stock.qtyIn' : 'stock.qtyCount')}
           unit={unit?.name ?? product.unit}
           value={draft.qty}
@@ -66,6 +70,7 @@ export function StockFields({ form, data: { product, units } }: { form: StockFor
       </Box>
       {draft.mode === 'IN' && <DeliveryFields form={form} />}
       <TextField
+        data-passes-codes
         label={t('stock.note')}
         hint={t('stock.noteHint')}
         value={draft.note}
@@ -96,6 +101,7 @@ function DeliveryFields({ form }: { form: StockForm }) {
         )}
       </Box>
       <TextField
+        data-passes-codes
         label={t('stockcost.supplier')}
         hint={t('common.optional')}
         autoCapitalize="words"
