@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { cartWith } from '../src/cashier/testing/cart-fixtures'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { insertRows } from '../src/core/database/bulk-rows'
 import { deleteCustomer } from '../src/customers/customer-store'
 import { addCustomer, addOrderRow, addTier } from '../src/customers/testing/customer-fixtures'
@@ -16,7 +17,7 @@ import {
   servisOf,
 } from '../src/editions/workorder/testing/work-order-fixtures'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
-import { button, field, radio, tapTwice } from './rig/counter'
+import { button, field, radio, scan, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { test } from './rig/test'
 
@@ -296,4 +297,43 @@ test('an odometer at its limit holds up no step', async ({ openShop, page }) => 
   await field(page, /^Atau di km/).fill('')
   await press(page, 'Servis selesai')
   await expect(button(page, 'Diambil & bayar')).toBeVisible()
+})
+
+test('an order that was begun is there again until it is saved or begun anew; its parts are found by name and by code', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'bengkel', now })
+  await addService(shop.db, { name: 'Servis ringan', price: 50_000 })
+  await addProduct(shop.db, { name: 'Busi', price: 20_000, stock: 9, barcode: '8991234567893' })
+  const { id: vehicleId } = await addVehicle(shop.db)
+  const complaint = field(page, /^Keluhan/)
+  const plug = radio(page, 'Busi · stok 9')
+  const open = async (path = '/work-order/new') => {
+    await shop.open('/work-orders')
+    await shop.open(path)
+  }
+  await open(`/work-order/new?vehicleId=${vehicleId}`)
+  await complaint.fill('Rem bunyi')
+  await page.getByRole('searchbox').fill('busi')
+  await expect(plug).toBeVisible()
+  await scan(page, '8991234567893')
+  await expect(plug).toBeChecked()
+  await scan(page, '8991234567893')
+  await expect(page.getByText('Busi belum ditambahkan ke daftar.')).toBeVisible()
+
+  await open()
+  await expect(complaint).toHaveValue('Rem bunyi')
+  await expect(plug).toBeChecked()
+  await press(page, 'Tambahkan ke daftar')
+  await press(page, /^Simpan/)
+  await expect(button(page, 'Mulai dikerjakan')).toBeVisible()
+
+  await open()
+  await expect(complaint).toHaveValue('')
+  await complaint.fill('Ganti oli')
+  await open()
+  await press(page, 'Mulai baru')
+  await expect(complaint).toHaveValue('')
+  await expect(button(page, 'Mulai baru')).toBeHidden()
 })

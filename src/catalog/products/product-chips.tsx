@@ -25,8 +25,11 @@ interface ProductChipsProps {
   onChange: (value: string) => void
   /** What is chosen here, where no `Field` around it says so. */
   label?: string
-  /** Has the search also over a few, in words of its own. A choice that it does not find is let go. */
-  search?: { label: string; noMatch: string }
+  /**
+   * Has the search also over a few, in words of its own, and among more than the options. A choice that it does not
+   * find is let go. The page makes something of a code.
+   */
+  search?: { label: string; noMatch: string; among: readonly ProductChoice[] }
   /** One line that scrolls sideways instead of several. */
   scroll?: boolean
 }
@@ -37,7 +40,7 @@ const MOST_CHIPS = 30
 export function ProductChips({ options, value, onChange, label, search, scroll = false }: ProductChipsProps) {
   const t = useT()
   const [text, setText] = useState('')
-  const matches = findByName(options, text).slice(0, MOST_CHIPS)
+  const matches = findByName((text.trim() && search?.among) || options, text).slice(0, MOST_CHIPS)
   const chosen = options.find((option) => option.value === value)
   const shown = chosen && !matches.includes(chosen) ? [chosen, ...matches] : matches
   const load = useFocusLoad(
@@ -54,7 +57,13 @@ export function ProductChips({ options, value, onChange, label, search, scroll =
   return (
     <Box style={CLOSE}>
       {(search || options.length > MOST_CHIPS) && (
-        <SearchField aria-label={searchLabel} placeholder={searchLabel} value={text} onChangeText={type} />
+        <SearchField
+          data-passes-codes={search && true}
+          aria-label={searchLabel}
+          placeholder={searchLabel}
+          value={text}
+          onChangeText={type}
+        />
       )}
       {matches.length === 0 && <AppText tone="secondary">{search?.noMatch ?? t('cashier.noMatch')}</AppText>}
       <ChipGroup

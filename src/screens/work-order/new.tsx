@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { followUntouched } from '../../core/database/same-value'
@@ -13,6 +14,8 @@ import { listServices } from '../../editions/booking/services/service-store'
 import { createWorkOrder } from '../../editions/workorder/orders/work-order-store'
 import { getVehicle } from '../../editions/workorder/vehicles/vehicle-store'
 import { useTerm, useTermT } from '../../i18n/use-t'
+import { Button } from '../../ui/controls/button'
+import { Notice } from '../../ui/feedback/notice'
 import { DateField } from '../../ui/fields/date-field'
 import { Field } from '../../ui/fields/field'
 import { DateTimePair } from '../../ui/fields/field-pair'
@@ -20,6 +23,7 @@ import { TextField } from '../../ui/fields/text-field'
 import { TimeField } from '../../ui/fields/time-field'
 import { FormPage } from '../../ui/page/form-page'
 import { LoadedPage } from '../../ui/page/loaded-page'
+import { beginOrder, forgetOrder, openBegunOrder } from './_new/begun-orders'
 import { DraftLines } from './_new/draft-lines'
 import { LineComposer } from './_new/line-composer'
 import { ServisFields } from './_new/servis-fields'
@@ -56,19 +60,41 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
   const noteLabel = useTerm('orderNote')
   const userId = useUserId()
   const isWorkshop = hasFeature('vehicles')
+  const [order, setOrder] = useState(() => openBegunOrder(start))
+  useEffect(
+    () => () => {
+      order.leftAt = Date.now()
+    },
+    [order],
+  )
   return (
     <FormPage
+      key={order.number}
       start={start}
+      kept={order.form}
       refresh={followUntouched}
       saveLabel={t('wo.save')}
       check={(draft) => checkDraft(draft, isWorkshop, t)}
       onSave={async (draft) => {
         const { id } = await createWorkOrder(db, inputOf(draft, userId))
+        forgetOrder(order)
         replace('work-order/[id]', { id })
       }}
     >
       {(form) => (
         <>
+          {order.isFoundAgain && (
+            <Notice text={t('wo.foundAgain')}>
+              <Button
+                label={t('wo.beginAnew')}
+                variant="secondary"
+                onPress={() => {
+                  forgetOrder(order)
+                  setOrder(beginOrder(start))
+                }}
+              />
+            </Notice>
+          )}
           {isWorkshop ? (
             <ServisFields form={form} />
           ) : (
@@ -82,6 +108,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
           <LineComposer
             services={services}
             isWorkshop={isWorkshop}
+            kept={order.line}
             onAdd={(line) => form.set(({ lines }) => ({ lines: [...lines, line] }))}
           />
           <DraftLines

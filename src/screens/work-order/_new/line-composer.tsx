@@ -1,7 +1,11 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { fixedPrice, unitPriceFor } from '../../../cashier/pricing/pricing'
+import { findScanTarget } from '../../../catalog/codes/scan-lookup'
+import { unknownCode } from '../../../catalog/codes/scan-note'
+import { useScannedCodes } from '../../../catalog/codes/scanned-codes'
 import { ProductChips } from '../../../catalog/products/product-chips'
 import { formatQty } from '../../../catalog/products/quantities'
+import { useDatabase } from '../../../core/database/database-context'
 import { newId } from '../../../core/database/ids'
 import { parseRupiah } from '../../../core/format/money'
 import { type ServiceOption, serviceName } from '../../../editions/booking/services/service-options'
@@ -19,40 +23,50 @@ import { useFormCheck } from '../../../ui/fields/use-form-check'
 import { useUnfinished } from '../../../ui/page/unfinished'
 import type { DraftLine } from './work-order-draft'
 
+/** What has been chosen and typed for the next line of the list. */
+export interface OpenLine {
+  key: string
+  price: string
+  qty: string
+  note: string
+  /** Chosen or typed, and not added yet. */
+  isOpen: boolean
+}
+
 interface LineComposerProps {
   services: readonly ServiceOption[]
   /** Keeps labour and parts apart, and has a search. */
   isWorkshop: boolean
+  /** An open line outlasts the page here. */
+  kept: { current: OpenLine | null }
   onAdd: (line: DraftLine) => void
 }
 
 type Kind = 'JASA' | 'PART'
 
 /** Chooses a service, its quantity and its price. The choice and the price stay for the next line. */
-export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps) {
+export function LineComposer({ services, isWorkshop, kept, onAdd }: LineComposerProps) {
   const t = useTermT()
+  const db = useDatabase()
   const locale = useLocale()
-  const ofKind = (kind: Kind) =>
-    services.filter((service) => !isWorkshop || isPart(service) === (kind === 'PART'))
-  const [kind, setKind] = useState<Kind>('JASA')
-  const [line, setLine] = useState(() => ({
-    key: '',
-    price: '',
-    ...choiceOf(ofKind(kind)[0]),
-    qty: '1',
-    note: '',
-    /** Chosen or typed, and not added yet. */
-    isOpen: false,
-  }))
+  const kindOf = (service: ServiceOption): Kind => (isPart(service) ? 'PART' : 'JASA')
+  const ofKind = (kind: Kind) => services.filter((service) => !isWorkshop || kindOf(service) === kind)
+  const [line, setLine] = useState<OpenLine>(
+    () => kept.current ?? { ...NO_CHOICE, ...choiceOf(ofKind('JASA')[0]), qty: '1', note: '', isOpen: false },
+  )
+  useEffect(() => {
+    kept.current = line.isOpen ? line : null
+  }, [kept, line])
+  const chosen = services.find(({ key }) => key === line.key)
+  const [kind, setKind] = useState<Kind>(chosen ? kindOf(chosen) : 'JASA')
+  // Moves on when the search has to begin anew.
+  const [searches, setSearches] = useState(0)
   // Until the next edit. The second half of a double tap would add the emptied fields as one more line.
   const addedAt = useRef<number | null>(null)
   const edit = (change: Partial<typeof line>) => {
     addedAt.current = null
     setLine((last) => ({ ...last, isOpen: true, ...change }))
   }
-
-  const offered = ofKind(kind)
-  const chosen = offered.find(({ key }) => key === line.key)
 
   useUnfinished(chosen && line.isOpen ? t('wo.notAdded', { name: serviceName(chosen) }) : null)
 
@@ -62,6 +76,7 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     price: price === null && t('field.required'),
   })
   const choose = (service: ServiceOption | undefined, isOpen = true) => {
+    if (service) setKind(kindOf(service))
     edit({ ...choiceOf(service), isOpen })
     form.reset()
   }
@@ -76,6 +91,30 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     form.reset()
   }
 
+  useScannedCodes(async (code) => {
+    const target = await findScanTarget(db, code)
+    if (!target) return unknownCode(t, code)
+    const { product, variantId } = target
+    const service = services.find(
+      (one) => one.productId === product.id && (!variantId || one.variantId === variantId),
+    )
+    if (!service) return false
+    if (chosen && line.isOpen)
+      return { text: t('wo.notAdded', { name: serviceName(chosen) }), tone: 'danger' }
+    choose(service)
+    setSearches(searches + 1)
+    return null
+  })
+
+  const choices = services.map((service) => ({
+    kind: kindOf(service),
+    value: service.key,
+    name: serviceName(service),
+    detail: isWorkshop && isPart(service) && t('servis.stock', { stock: formatQty(service.stock, locale) }),
+    productId: service.productId,
+    hasPhoto: service.hasPhoto,
+  }))
+
   return (
     <Card title={t('wo.addLine')} isForm>
       {isWorkshop && (
@@ -89,26 +128,21 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
           onChange={(next) => {
             setKind(next)
             choose(ofKind(next)[0], false)
+            setSearches(searches + 1)
           }}
         />
       )}
       <ProductChips
-        // A search for one kind says nothing about the other.
-        key={kind}
+        key={searches}
         label={t('wo.addLine')}
-        options={offered.map((service) => ({
-          value: service.key,
-          name: serviceName(service),
-          detail:
-            isWorkshop && isPart(service) && t('servis.stock', { stock: formatQty(service.stock, locale) }),
-          productId: service.productId,
-          hasPhoto: service.hasPhoto,
-        }))}
+        options={choices.filter((choice) => !isWorkshop || choice.kind === kind)}
         value={line.key}
         onChange={(key) =>
-          key ? choose(offered.find((service) => service.key === key)) : edit({ key, price: '' })
+          key ? choose(services.find((service) => service.key === key)) : edit({ key, price: '' })
         }
-        {...(isWorkshop && { search: { label: t('servis.searchItems'), noMatch: t('servis.noItems') } })}
+        {...(isWorkshop && {
+          search: { label: t('servis.searchItems'), noMatch: t('servis.noItems'), among: choices },
+        })}
       />
       <FieldPair short>
         <QuantityField
@@ -136,6 +170,8 @@ export function LineComposer({ services, isWorkshop, onAdd }: LineComposerProps)
     </Card>
   )
 }
+
+const NO_CHOICE = { key: '', price: '' }
 
 /** At the price that the counter would take. */
 function choiceOf(service: ServiceOption | undefined) {

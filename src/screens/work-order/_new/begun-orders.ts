@@ -1,0 +1,55 @@
+import { isSameValue } from '../../../core/database/same-value'
+import { HOUR } from '../../../core/format/day'
+import { useAppStore } from '../../../core/shop/app-store'
+import type { OpenLine } from './line-composer'
+import type { WorkOrderDraft } from './work-order-draft'
+
+/** What has been typed for an order that is not saved. Somebody fetches his laundry while hers is written down. */
+export interface BegunOrder {
+  /** Tells one form from the next. */
+  number: number
+  start: WorkOrderDraft
+  /** What the form holds, and the line that is not on its list yet. */
+  form: { current: WorkOrderDraft | null }
+  line: { current: OpenLine | null }
+  /** When its page was left. */
+  leftAt: number
+  /** It was there already when its page opened. */
+  isFoundAgain: boolean
+}
+
+// Later than this, nobody expects to find it again.
+const KEPT_FOR = HOUR
+
+let begun: readonly BegunOrder[] = []
+let lastNumber = 0
+
+// Whoever unlocks next may be somebody else.
+useAppStore.subscribe(({ locked }) => {
+  if (locked) begun = []
+})
+
+/** The last order that was begun, or a new one. A page that opens for a vehicle asks for no other. */
+export function openBegunOrder(start: WorkOrderDraft): BegunOrder {
+  const now = Date.now()
+  begun = begun.filter((order) => now - order.leftAt < KEPT_FOR && isBegun(order))
+  const last = begun.findLast(({ form }) => !start.vehicle || form.current?.vehicle?.id === start.vehicle.id)
+  if (!last) return beginOrder(start)
+  last.isFoundAgain = true
+  return last
+}
+
+export function beginOrder(start: WorkOrderDraft): BegunOrder {
+  lastNumber += 1
+  const kept = { form: { current: null }, line: { current: null }, leftAt: 0, isFoundAgain: false }
+  const order: BegunOrder = { number: lastNumber, start, ...kept }
+  begun = [...begun, order]
+  return order
+}
+
+export function forgetOrder(order: BegunOrder): void {
+  begun = begun.filter((other) => other !== order)
+}
+
+const isBegun = ({ start, form, line }: BegunOrder) =>
+  line.current !== null || (form.current !== null && !isSameValue(form.current, start))
