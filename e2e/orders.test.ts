@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { cartLine } from '../src/cashier/testing/cart-fixtures'
 import { insertRows } from '../src/core/database/bulk-rows'
+import { receiveKasbonPayment } from '../src/customers/kasbon/kasbon-store'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { settle } from '../src/editions/booking/testing/booking-fixtures'
 import { workOrderCart } from '../src/editions/workorder/orders/work-order-store'
@@ -85,6 +86,18 @@ test('a refund needs the owner’s PIN, lowers the debt first and books once', a
     refunds: [{ amount: 15_000 }],
   })
   await shop.expectBalancedBooks()
+})
+
+test('the page of a sale tells how its debt was paid', async ({ openShop, page }) => {
+  const shop = await openShop({ now: '2026-03-08T09:00' })
+  const { id: customerId } = await addCustomer(shop.db)
+  const { id } = await sell(shop.db, { method: 'KASBON', customerId, lines: [cartLine({ price: 50_000 })] })
+  await receiveKasbonPayment(shop.db, { customerId, amount: 20_000, method: 'TRANSFER', userId: null })
+  await shop.setClock('2026-03-10T09:00')
+  await receiveKasbonPayment(shop.db, { customerId, amount: 30_000, method: 'CASH', userId: null })
+  await shop.open(`/transaction/${id}`)
+  await expect(page.getByText('08/03/2026 · Transfer')).toBeVisible()
+  await expect(page.getByText('10/03/2026 · Tunai')).toBeVisible()
 })
 
 test('a sale is canceled with a reason, names what stays closed and offers nothing more', async ({

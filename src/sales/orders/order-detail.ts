@@ -59,6 +59,16 @@ export interface SoldOrder extends SaleShares {
 export interface OrderDetail extends SoldOrder {
   items: OrderDetailItem[]
   refunds: OrderRefund[]
+  /** What was paid off its debt, the first one first. */
+  debtPayments: DebtPayment[]
+}
+
+export interface DebtPayment {
+  amount: number
+  method: string
+  /** The deposit that paid it, or null. */
+  note: string | null
+  at: number
 }
 
 export interface OrderDetailItem {
@@ -100,11 +110,12 @@ interface OrderRefund {
 export async function getOrderDetail(db: Statements, orderId: string): Promise<OrderDetail | null> {
   const order = await getSoldOrder(db, orderId)
   if (!order) return null
-  const [items, refunds] = await Promise.all([
+  const [items, refunds, debtPayments] = await Promise.all([
     listItems(db, orderId),
     order.refundStatus ? listRefunds(db, orderId) : [],
+    order.kasbonPaid > 0 ? listDebtPayments(db, orderId) : [],
   ])
-  return { ...order, items, refunds }
+  return { ...order, items, refunds, debtPayments }
 }
 
 /** Null as above. */
@@ -171,6 +182,14 @@ function listRefunds(db: Statements, orderId: string): Promise<OrderRefund[]> {
   return db.getAll<OrderRefund>(
     `SELECT number, amount, method, reason, created_at AS createdAt FROM refunds
      WHERE order_id = ? ORDER BY created_at, rowid`,
+    [orderId],
+  )
+}
+
+function listDebtPayments(db: Statements, orderId: string): Promise<DebtPayment[]> {
+  return db.getAll<DebtPayment>(
+    `SELECT amount, method, note, created_at AS at FROM payments
+     WHERE order_id = ? AND type = 'KASBON_PAYMENT' ORDER BY created_at, rowid`,
     [orderId],
   )
 }

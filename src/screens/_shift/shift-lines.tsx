@@ -1,9 +1,9 @@
 import { hasFeature } from '../../core/edition/features'
 import { formatRupiah } from '../../core/format/money'
-import { hasText, type Translator } from '../../i18n/translate'
 import { useDates } from '../../i18n/use-dates'
 import { useT, useTermT } from '../../i18n/use-t'
 import type { ShiftFigures } from '../../sales/shifts/drawer-reconciliation'
+import { movementLabel } from '../../sales/shifts/movement-label'
 import type { CashShift, DrawerMovement } from '../../sales/shifts/shift-store'
 import type { Style } from '../../theme/style'
 import { useTheme } from '../../theme/tokens'
@@ -98,12 +98,6 @@ function Line({ dot, ...fact }: LineProps) {
       </Box>
     </Row>
   )
-}
-
-function movementLabel({ type, reason }: DrawerMovement, t: Translator): string {
-  if (!reason) return t(type === 'PAY_IN' ? 'shift.payIn' : 'shift.payOut')
-  const key = `shift.${reason.slice('sys:'.length)}`
-  return reason.startsWith('sys:') && hasText(key) ? t(key) : reason
 }
 
 const LINE: Style = { gap: 10, alignItems: 'flex-start' }

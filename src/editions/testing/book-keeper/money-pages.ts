@@ -2,7 +2,12 @@ import { hasFeature } from '../../../core/edition/features'
 import { loadDiscounts, loadExpenses, loadTaxRecap } from '../../../reports/general/finance/finance-store'
 import { loadProfitLoss } from '../../../reports/general/finance/profit-loss-store'
 import { loadReturns } from '../../../reports/general/finance/returns-store'
-import { ALL_SHIFTS, loadShiftReports } from '../../../reports/general/finance/shift-report-store'
+import {
+  ALL_SHIFTS,
+  loadDrawerEntries,
+  loadShiftReports,
+  loadUncountedCash,
+} from '../../../reports/general/finance/shift-report-store'
 import { type ProfitLossStep, profitLossSteps } from '../../../reports/maths/profit-loss'
 import { loadKasbonReceivables } from '../../../reports/overview/receivables-store'
 import { loadMemberData } from '../../../reports/retail/customers/member-figures-store'
@@ -100,6 +105,8 @@ export const readRecaps: PageReader = async (db, { from, to, offsetMs }) => {
 export const readDrawers: PageReader = async (db, { from, to }) => {
   const shifts = await loadShiftReports(db, from, to, ALL_SHIFTS)
   const open = await getOpenShift(db)
+  const entries = await loadDrawerEntries(db, from, to)
+  const { cashSales } = await loadUncountedCash(db, { from, to })
   const taken = (isCash: number) => `
     SELECT s.id, SUM(IIF(p.type = 'REFUND', -p.amount, p.amount))
     FROM shifts s JOIN payments p ON p.shift_id = s.id LEFT JOIN orders o ON o.id = p.order_id
@@ -119,6 +126,21 @@ export const readDrawers: PageReader = async (db, { from, to }) => {
         amounts(shifts, 'id', 'cashExpenses'),
         `SELECT s.id, SUM(e.amount) FROM shifts s JOIN expenses e ON e.shift_id = s.id AND e.pay_source = 'CASH'
           WHERE e.deleted_at IS NULL AND ${opened} GROUP BY 1`,
+      ],
+      'named movements of shift': [
+        amounts(
+          entries.filter(({ type }) => type !== 'EXPENSE'),
+          'shiftId',
+          'amount',
+        ),
+        `SELECT s.id, SUM(m.amount) FROM shifts s JOIN shift_movements m ON m.shift_id = s.id WHERE ${opened} GROUP BY 1`,
+      ],
+      'sales outside of shifts': [
+        cashSales,
+        `SELECT SUM(IIF(p.type = 'REFUND', -p.amount, p.amount)) FROM payments p LEFT JOIN orders o ON o.id = p.order_id
+          WHERE p.shift_id IS NULL AND p.method = 'CASH' AND (p.type = 'REFUND' OR p.note IS NULL)
+            AND ${inPeriod('p.created_at')} AND (o.canceled_at IS NULL
+              OR o.canceled_at IN (SELECT created_at FROM shift_movements WHERE reason = 'sys:refund.SALE'))`,
       ],
       'rows together of shift': [
         amounts(sumOfRows, 'id', 'sum'),

@@ -4,8 +4,9 @@ import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import type { Locale } from '../../../i18n/locale'
 import type { Translator } from '../../../i18n/translate'
-import { useLocale, useT } from '../../../i18n/use-t'
+import { useLocale, useT, useTermT } from '../../../i18n/use-t'
 import { tableToCsv } from '../../../platform/files/csv'
+import { movementLabel } from '../../../sales/shifts/movement-label'
 import type { Style } from '../../../theme/style'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { Box, Row } from '../../../ui/layout/box'
@@ -16,18 +17,26 @@ import { ReportNote, ReportSection } from '../../cards/report-section'
 import { ValueRow } from '../../cards/value-row'
 import { reportFileName } from '../../frame/report-file'
 import { ReportScaffold } from '../../frame/report-scaffold'
-import { sumOf } from '../../frame/row-sums'
-import { useReportData } from '../../frame/use-report-data'
+import { groupRows, sumOf } from '../../frame/row-sums'
+import { type ReportLoaderContext, useReportData } from '../../frame/use-report-data'
 import { dateTimeText } from '../../maths/date-texts'
 import { stepText } from '../../maths/profit-loss'
-import { ALL_SHIFTS, loadShiftReports, type ShiftReport } from './shift-report-store'
+import {
+  ALL_SHIFTS,
+  type DrawerEntry,
+  loadDrawerEntries,
+  loadShiftReports,
+  loadUncountedCash,
+  type ShiftReport,
+  type UncountedCash,
+} from './shift-report-store'
 
 /** The drawer of every shift that was opened in the period. */
 export function CashFlowReport() {
   const t = useT()
   const locale = useLocale()
   const { limit, refAt } = useGrowingList(30)
-  const report = useReportData(({ db, range }) => loadShiftReports(db, range.from, range.to, ALL_SHIFTS))
+  const report = useReportData(loadCashFlow)
   return (
     <ReportScaffold
       report={report}
@@ -35,8 +44,9 @@ export function CashFlowReport() {
       description={t('rc.cashFlow.intro')}
       emptyText={t('rc.cashFlow.none')}
     >
-      {(shifts, { range }) => {
-        if (shifts.length === 0) return null
+      {({ shifts, entriesOf, uncounted }, { range }) => {
+        const isAllCounted = Object.values(uncounted).every((amount) => amount === 0)
+        if (shifts.length === 0 && isAllCounted) return null
         const closed = shifts.filter(({ countedCash }) => countedCash !== null)
         const difference = closed.reduce((sum, { variance }) => sum + (variance ?? 0), 0)
         return {
@@ -60,21 +70,79 @@ export function CashFlowReport() {
               sub: t('rc.cashFlow.cashOutNote'),
             },
           ],
-          sections: shifts
-            .slice(0, limit)
-            .map((shift, place) => <ShiftSection key={shift.id} shift={shift} ref={refAt(place)} />),
-          exportCsv: () => ({ filename: reportFileName('kas', range), csv: shiftsCsv(shifts, t, locale) }),
+          sections: (
+            <>
+              {!isAllCounted && <UncountedSection cash={uncounted} />}
+              {shifts.slice(0, limit).map((shift, place) => (
+                <ShiftSection
+                  key={shift.id}
+                  shift={shift}
+                  entries={entriesOf.get(shift.id) ?? []}
+                  ref={refAt(place)}
+                />
+              ))}
+            </>
+          ),
+          exportCsv: () => ({
+            filename: reportFileName('kas', range),
+            csv: shiftsCsv(shifts, isAllCounted ? undefined : uncounted, t, locale),
+          }),
         }
       }}
     </ReportScaffold>
   )
 }
 
-function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElement> | undefined }) {
+async function loadCashFlow({ db, range }: ReportLoaderContext) {
+  return {
+    shifts: await loadShiftReports(db, range.from, range.to, ALL_SHIFTS),
+    entriesOf: new Map(
+      groupRows(await loadDrawerEntries(db, range.from, range.to), ({ shiftId }) => shiftId),
+    ),
+    uncounted: await loadUncountedCash(db, range),
+  }
+}
+
+/** What came in or went out while no shift was open. */
+function UncountedSection({ cash }: { cash: UncountedCash }) {
   const t = useT()
+  const rows = [
+    { label: t('rc.cashFlow.cashSales'), amount: cash.cashSales },
+    { label: t('rc.cashFlow.cashExpenses'), amount: -cash.cashExpenses },
+    { label: t('konter.shiftLine'), amount: cash.konterCash },
+  ].filter(({ amount }) => amount !== 0)
+  return (
+    <ReportSection title={t('rc.cashFlow.uncounted')} note={t('rc.cashFlow.uncountedNote')}>
+      {rows.map(({ label, amount }) => (
+        <ValueRow key={label} label={label} value={movementText(amount)} />
+      ))}
+      {rows.length > 1 && (
+        <ValueRow label={t('rs.total')} value={movementText(sumOf(rows, 'amount'))} strong />
+      )}
+    </ReportSection>
+  )
+}
+
+interface ShiftSectionProps {
+  shift: ShiftReport
+  entries: readonly DrawerEntry[]
+  ref: Ref<HTMLDivElement> | undefined
+}
+
+function ShiftSection({ shift, entries, ref }: ShiftSectionProps) {
+  const t = useTermT()
   const locale = useLocale()
   const { closedAt, nonCashSales, payIn, payOut, cashExpenses, konterCash, countedCash, variance } = shift
   const [stateKey, stateTone] = STATES[shift.varianceState]
+  const entriesText = (type: DrawerEntry['type'], sum: number) => {
+    const own = entries.filter((entry) => entry.type === type)
+    // An expense may have been corrected since the close.
+    const changed = sum - sumOf(own, 'amount')
+    return [
+      ...own.map((entry) => `${entryName(entry, t)}: ${formatRupiah(entry.amount)}`),
+      ...(changed === 0 ? [] : [`${t('rc.cashFlow.changed')}: ${formatRupiah(changed)}`]),
+    ].join('\n')
+  }
   const ending =
     closedAt === null
       ? t('rc.cashFlow.open')
@@ -99,10 +167,26 @@ function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElem
           value={formatRupiah(nonCashSales)}
         />
       )}
-      {payIn > 0 && <ValueRow label={t('rc.cashFlow.payIn')} value={movementText(payIn)} />}
-      {payOut > 0 && <ValueRow label={t('rc.cashFlow.payOut')} value={movementText(-payOut)} />}
+      {payIn > 0 && (
+        <ValueRow
+          label={t('rc.cashFlow.payIn')}
+          sub={entriesText('PAY_IN', payIn)}
+          value={movementText(payIn)}
+        />
+      )}
+      {payOut > 0 && (
+        <ValueRow
+          label={t('rc.cashFlow.payOut')}
+          sub={entriesText('PAY_OUT', payOut)}
+          value={movementText(-payOut)}
+        />
+      )}
       {cashExpenses > 0 && (
-        <ValueRow label={t('rc.cashFlow.cashExpenses')} value={movementText(-cashExpenses)} />
+        <ValueRow
+          label={t('rc.cashFlow.cashExpenses')}
+          sub={entriesText('EXPENSE', cashExpenses)}
+          value={movementText(-cashExpenses)}
+        />
       )}
       {konterCash !== 0 && <ValueRow label={t('konter.shiftLine')} value={movementText(konterCash)} />}
       <ValueRow label={t('rc.cashFlow.expected')} value={formatRupiah(shift.expectedCash)} strong />
@@ -115,7 +199,17 @@ function ShiftSection({ shift, ref }: { shift: ShiftReport; ref: Ref<HTMLDivElem
   )
 }
 
-function shiftsCsv(shifts: readonly ShiftReport[], t: Translator, locale: Locale): string {
+function entryName({ type, name, count, isDeleted }: DrawerEntry, t: Translator): string {
+  const label = type === 'EXPENSE' ? (name ?? '') : movementLabel({ type, reason: name }, t)
+  return joinPresent([label, count > 1 && `${count}×`, isDeleted && t('rc.cashFlow.deleted')])
+}
+
+function shiftsCsv(
+  shifts: readonly ShiftReport[],
+  outside: Partial<Record<(typeof CSV_AMOUNTS)[number][1], number>> | undefined,
+  t: Translator,
+  locale: Locale,
+): string {
   const amounts = CSV_AMOUNTS.filter(([, field]) => field !== 'konterCash' || hasFeature('konterLedger'))
   return tableToCsv(
     [
@@ -130,6 +224,12 @@ function shiftsCsv(shifts: readonly ShiftReport[], t: Translator, locale: Locale
       shift.openedBy,
       ...amounts.map(([, field]) => shift[field]),
     ]),
+    outside && [
+      null,
+      null,
+      t('rc.cashFlow.uncounted'),
+      ...amounts.map(([, field]) => outside[field] ?? null),
+    ],
   )
 }
 

@@ -1,18 +1,20 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { DAY } from '../../../core/format/day'
 import { openTestShop } from '../../../core/testing/test-shop'
 import type { SqlValue } from '../../../platform/sqlite/statement'
-import { saveExpense } from '../../../sales/expenses/expense-store'
+import { deleteExpense, saveExpense } from '../../../sales/expenses/expense-store'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
-import { closeShift, openShift } from '../../../sales/shifts/shift-store'
+import { addMovement, closeShift, openShift } from '../../../sales/shifts/shift-store'
 import { refund, sell, startShift } from '../../../sales/testing/sale-fixtures'
 import { sumOf } from '../../frame/row-sums'
 import { stepsToBase } from '../../maths/tax-sums'
 import { loadDiscounts, loadTaxRecap } from './finance-store'
 import { loadReturns } from './returns-store'
-import { ALL_SHIFTS, loadShiftReports } from './shift-report-store'
+import { ALL_SHIFTS, loadDrawerEntries, loadShiftReports, loadUncountedCash } from './shift-report-store'
+
+afterEach(() => void vi.useRealTimers())
 
 /** A sale of 100.000 on the first day of 1970, with the columns set as given. */
 async function addSale(db: ShopDatabase, columns: Record<string, SqlValue>): Promise<string> {
@@ -153,4 +155,49 @@ test('a closed shift keeps the figures of its close, whatever is canceled or cor
   await cancelOrder(db, { orderId, userId: null })
   await saveExpense(db, expenseId, { ...ice, amount: 9000 }, null)
   expect(await load()).toMatchObject([{ cashSales: 0, payOut: 100_000, expectedCash: 391_000 }, ...closed])
+})
+
+test('a shift names what moved its cash, also an expense deleted since, and cash outside of any is told', async () => {
+  const db = await openTestShop()
+  const range = { from: 0, to: Date.now() + DAY }
+  const pay = (name: string) =>
+    saveExpense(
+      db,
+      null,
+      { name, category: 'SUPPLIES', amount: 7000, notes: '', spentAt: 1, paySource: 'CASH' },
+      null,
+    )
+  await startShift(db, 400_000)
+  await addMovement(db, { type: 'PAY_OUT', amount: 5000, reason: 'Ongkos becak', userId: null })
+  await addMovement(db, { type: 'PAY_OUT', amount: 6000, reason: 'Ongkos becak', userId: null })
+  await deleteExpense(db, await pay('Salah ketik'))
+  const bags = await pay('Plastik')
+  const orderId = await addSale(db, {})
+  vi.setSystemTime(Date.now() + 1000)
+  await closeShift(db, { countedCash: 0, userId: null })
+  expect(await loadUncountedCash(db, range)).toEqual({ cashSales: 0, cashExpenses: 0, konterCash: 0 })
+
+  vi.setSystemTime(Date.now() + 1000)
+  await deleteExpense(db, bags)
+  expect(await loadDrawerEntries(db, range.from, range.to)).toMatchObject([
+    { type: 'PAY_OUT', name: 'Ongkos becak', count: 2, amount: 11_000 },
+    { type: 'EXPENSE', name: 'Plastik', amount: 7000, isDeleted: true },
+  ])
+
+  await refund(db, orderId)
+  await pay('Galon')
+  const canceled = await addSale(db, {})
+  await cancelOrder(db, { orderId: canceled, userId: null })
+  expect(await loadUncountedCash(db, range)).toEqual({
+    cashSales: -100_000,
+    cashExpenses: 7000,
+    konterCash: 0,
+  })
+  const later = await addSale(db, {})
+  vi.setSystemTime(Date.now() + 1000)
+  const user = await db.getFirst<{ id: string }>('SELECT id FROM users')
+  await openShift(db, { openingBalance: 0, userId: user?.id ?? '' })
+  // This drawer pays back what no shift took in.
+  await cancelOrder(db, { orderId: later, userId: null })
+  expect(await loadUncountedCash(db, range)).toMatchObject({ cashSales: 0 })
 })

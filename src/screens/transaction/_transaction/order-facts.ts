@@ -1,7 +1,10 @@
+import { formatReceiptDay } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
+import { DEPOSIT_NOTE } from '../../../editions/kos/sale/deposit-payments'
 import type { TextKey } from '../../../i18n/dictionaries'
 import type { Translator } from '../../../i18n/translate'
-import type { OrderDetail } from '../../../sales/orders/order-detail'
+import type { DebtPayment, OrderDetail } from '../../../sales/orders/order-detail'
 import { isPaidBefore } from '../../../sales/orders/order-payments'
 import { methodName } from '../../../sales/payment/method-name'
 import type { StatusTone } from '../../../theme/colors/tones'
@@ -9,6 +12,7 @@ import type { StatusTone } from '../../../theme/colors/tones'
 interface Fact {
   label: string
   value: string
+  caption?: string
   strong?: boolean
   tone?: 'danger'
 }
@@ -51,7 +55,7 @@ export function orderFacts(order: OrderDetail, t: Translator): Fact[] {
     ...fact(t('fnb.queue'), Boolean(queueNo) && String(queueNo)),
     ...fact(t('coupon.detail.pointsEarned'), pointsEarned > 0 && `+${pointsEarned}`),
     ...fact(t('detail.cashier'), order.cashierName),
-    ...money(t('detail.kasbonPaid'), order.kasbonPaid),
+    ...order.debtPayments.map((payment) => debtPaymentFact(payment, t)),
     ...money(t('detail.balance'), order.balanceDue).map((debt): Fact => ({ ...debt, tone: 'danger' })),
     ...money(t('detail.refunded'), order.refundedAmount),
   ]
@@ -86,6 +90,15 @@ function paymentFacts(order: OrderDetail, t: Translator): Fact[] {
     { label: t('detail.change'), value: formatRupiah(changeAmount) },
   ]
 }
+
+const debtPaymentFact = ({ at, method, note, amount }: DebtPayment, t: Translator): Fact => ({
+  label: t('detail.kasbonPaid'),
+  caption: joinPresent([
+    formatReceiptDay(at),
+    note === DEPOSIT_NOTE ? t('kos.bill.fromDeposit') : methodName(method, t),
+  ]),
+  value: formatRupiah(amount),
+})
 
 const fact = (label: string, value: string | false | null): Fact[] => (value ? [{ label, value }] : [])
 const money = (label: string, amount: number, sign = '') =>
