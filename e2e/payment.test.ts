@@ -225,7 +225,7 @@ test('a member spends points and splits the rest over cash and transfer', async 
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('1234567890123')
   await button(page, 'Kirim via WhatsApp').click()
   await expect(field(page, 'Nomor WhatsApp pembeli')).toHaveValue('081234567890')
-  await expect(field(page, 'Pesan')).toHaveValue(/Rp 40\.000/)
+  await expect(field(page, 'Pesan')).toHaveValue(/Yang perlu ditransfer: \*Rp 40\.000/)
   await page.keyboard.press('Escape')
 
   await field(page, /^Uang tunai diterima/).fill('50000')

@@ -173,6 +173,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
             {transfer !== null && (
               <TransferPanel
                 total={transfer}
+                isPart={transfer < totals.grandTotal + figures.containerDeposit}
                 shopName={shopName}
                 customerId={customerId}
                 customerName={customerName}

@@ -43,6 +43,7 @@ test('the request for a transfer names every account', () => {
     'Halo,\n\nTotal belanja Anda: *Rp 5.000*\n\nSilakan transfer ke rekening berikut:\n\n' +
       '*BCA*\nNo. Rek: 123456\na.n. Sari\n\nMohon kirim bukti transfer setelah membayar. Terima kasih 🙏',
   )
+  expect(transferMessage({ ...request, isPart: true })).toContain('\n\nYang perlu ditransfer: *Rp 5.000*\n\n')
   const both = transferMessage({
     ...request,
     customerName: 'Tini',

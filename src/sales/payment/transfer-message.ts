@@ -6,18 +6,22 @@ export function transferMessage({
   customerName,
   shopName,
   totalText,
+  isPart = false,
   accounts,
 }: {
   customerName?: string | null
   shopName: string
+  /** The sum to transfer. */
   totalText: string
+  /** A deposit or another method pays the rest of the sale. */
+  isPart?: boolean
   accounts: readonly BankAccount[]
 }): string {
   const shop = shopName.trim()
   const where = accounts.length > 1 ? 'salah satu rekening' : 'rekening'
   const blocks = [
     greeting(customerName),
-    `Total belanja Anda: *${totalText}*`,
+    `${isPart ? 'Yang perlu ditransfer' : 'Total belanja Anda'}: *${totalText}*`,
     `Silakan transfer ke ${where} berikut:`,
     ...accounts.map(accountLines),
     `Mohon kirim bukti transfer setelah membayar. Terima kasih 🙏${shop ? `\n${shop}` : ''}`,

@@ -21,13 +21,15 @@ import { WhatsAppSheet } from './whatsapp-sheet'
 
 interface TransferPanelProps {
   total: number
+  /** Something else pays the rest of the sale. */
+  isPart: boolean
   shopName: string
   customerId: string | null
   customerName: string | null
 }
 
 /** The shop's accounts, to copy or to send to the buyer. */
-export function TransferPanel({ total, shopName, customerId, customerName }: TransferPanelProps) {
+export function TransferPanel({ total, isPart, shopName, customerId, customerName }: TransferPanelProps) {
   const t = useT()
   const load = useFocusLoad(listBankAccounts)
   const [copied, copyText] = useCopied()
@@ -64,6 +66,7 @@ export function TransferPanel({ total, shopName, customerId, customerName }: Tra
                   customerName,
                   shopName,
                   totalText: formatRupiah(total),
+                  isPart,
                   accounts,
                 })}
                 onClose={() => setSending(false)}

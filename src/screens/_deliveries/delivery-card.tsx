@@ -67,8 +67,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
     onEdit(null)
   }
   function tellCustomer() {
-    const message = deliveryMessage({ ...delivery, shopName, totalText, delivered: state === 'DELIVERED' })
-    openChat(delivery.customerPhone, message)
+    openChat(delivery.customerPhone, deliveryMessage({ ...delivery, shopName, totalText }))
   }
 
   return (

@@ -22,14 +22,30 @@ test('only what is out and ends tomorrow is reminded of', async () => {
   ])
 })
 
+const BIKE = {
+  itemName: 'Sepeda',
+  qty: 1,
+  status: 'PICKED_UP',
+  startAt: march(13, 8),
+  endAt: march(13, 9),
+  unit: 'HOUR',
+  lateFeePerUnit: 0,
+  customerName: ' Tini ',
+  shopName: ' ',
+  now: march(13, 9, 1),
+} as const
+
+test('who has not fetched it yet is told when that can be done', () => {
+  expect(rentalReminderMessage({ ...BIKE, status: 'RESERVED', now: march(12) })).toBe(
+    'Halo Tini, ini pengingat sewa. Sewa Sepeda (1 unit) bisa diambil mulai 13/03/2026 08:00. Terima kasih 🙏',
+  )
+})
+
 test.each([
   [0, ''],
   [5000, ' Denda telat Rp 5.000 per jam per unit.'],
 ])('an overdue rental with a late fee of %i', (lateFeePerUnit, fee) => {
-  const rental = { itemName: 'Sepeda', qty: 1, endAt: march(13, 9), unit: 'HOUR', lateFeePerUnit } as const
-  expect(
-    rentalReminderMessage({ ...rental, customerName: ' Tini ', shopName: ' ', now: march(13, 9, 1) }),
-  ).toBe(
+  expect(rentalReminderMessage({ ...BIKE, lateFeePerUnit })).toBe(
     'Halo Tini, ini pengingat sewa. Sewa Sepeda (1 unit) sudah lewat jatuh tempo sejak 13/03/2026 09:00.' +
       `${fee} Mohon segera dikembalikan ya. Terima kasih 🙏`,
   )

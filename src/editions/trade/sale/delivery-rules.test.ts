@@ -64,10 +64,13 @@ test('the summary counts by state, with nobody last', () => {
 
 test('the message leaves out what the shop does not know', () => {
   const delivery = { number: 'S-1', address: 'Jl. Mawar 5', totalText: 'Rp 5.000' }
-  expect(deliveryMessage({ ...delivery, customerName: 'Sari ', shopName: 'Toko', delivered: true })).toBe(
+  expect(deliveryMessage({ ...delivery, customerName: 'Sari ', shopName: 'Toko', state: 'DELIVERED' })).toBe(
     'Halo Sari, pesanan Anda S-1 dari Toko sudah kami antar ke Jl. Mawar 5. Total Rp 5.000. Terima kasih 🙏',
   )
-  expect(deliveryMessage({ ...delivery, customerName: null, shopName: ' ', delivered: false })).toBe(
+  expect(deliveryMessage({ ...delivery, customerName: null, shopName: ' ', state: 'PENDING' })).toBe(
     'Halo, pesanan Anda S-1 sedang kami antar ke Jl. Mawar 5. Total Rp 5.000. Terima kasih 🙏',
+  )
+  expect(deliveryMessage({ ...delivery, customerName: null, shopName: ' ', state: 'FAILED' })).toBe(
+    'Halo, pesanan Anda S-1 belum berhasil kami antar ke Jl. Mawar 5. Total Rp 5.000. Kapan bisa kami antar lagi? Terima kasih 🙏',
   )
 })

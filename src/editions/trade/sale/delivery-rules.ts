@@ -114,14 +114,24 @@ export function deliveryMessage(delivery: {
   address: string
   /** The formatted total. */
   totalText: string
-  delivered: boolean
+  state: DeliveryState
 }): string {
   const shop = delivery.shopName.trim()
+  const isFailed = delivery.state === 'FAILED'
   return [
     greeting(delivery.customerName),
     ` pesanan Anda ${delivery.number}`,
     shop && ` dari ${shop}`,
-    delivery.delivered ? ' sudah kami antar' : ' sedang kami antar',
-    ` ke ${delivery.address}. Total ${delivery.totalText}. Terima kasih 🙏`,
-  ].join('')
+    ` ${DELIVERY_NEWS[delivery.state]} ke ${delivery.address}. Total ${delivery.totalText}.`,
+    isFailed && ' Kapan bisa kami antar lagi?',
+    ' Terima kasih 🙏',
+  ]
+    .filter(Boolean)
+    .join('')
+}
+
+const DELIVERY_NEWS: Record<DeliveryState, string> = {
+  PENDING: 'sedang kami antar',
+  FAILED: 'belum berhasil kami antar',
+  DELIVERED: 'sudah kami antar',
 }

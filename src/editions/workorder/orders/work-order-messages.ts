@@ -21,8 +21,10 @@ export function readyMessage(
   facts: NoticeFacts & { servis?: Pick<Servis, 'vehicle' | 'plate'> | null },
 ): string {
   const { number, total, wording, servis } = facts
-  const { fromDeposit, dueNow } = depositSplit(facts.deposit, total)
-  const paid = fromDeposit > 0 ? `, sudah DP ${formatRupiah(fromDeposit)}, sisa ${formatRupiah(dueNow)}` : ''
+  const { fromDeposit, dueNow, refund } = depositSplit(facts.deposit, total)
+  const deposit = fromDeposit + refund
+  const rest = refund > 0 ? `sisa DP kembali ${formatRupiah(refund)}` : `sisa ${formatRupiah(dueNow)}`
+  const paid = deposit > 0 ? `, sudah DP ${formatRupiah(deposit)}, ${rest}` : ''
   const vehicle = joinPresent(['kendaraan Anda', servis?.vehicle, servis?.plate], ' ')
   const news =
     wording === 'servis'

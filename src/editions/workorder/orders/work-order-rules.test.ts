@@ -42,7 +42,7 @@ test.each([
   ],
   [
     { ...FACTS, wording: 'po', deposit: 60_000 },
-    'Halo Sari, pesanan Anda nomor T-1 sudah siap diambil/diantar dari Maju. Total Rp 45.000, sudah DP Rp 45.000, sisa Rp 0.',
+    'Halo Sari, pesanan Anda nomor T-1 sudah siap diambil/diantar dari Maju. Total Rp 45.000, sudah DP Rp 60.000, sisa DP kembali Rp 15.000.',
   ],
   [
     { ...FACTS, wording: 'servis', deposit: 0, servis: { vehicle: '', plate: 'B 1 A' } },
