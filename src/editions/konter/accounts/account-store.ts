@@ -4,7 +4,13 @@ import { newId } from '../../../core/database/ids'
 import type { AccountKind } from '../konter-types'
 import { KonterError } from '../ledger/konter-error'
 import { adjustmentFor, isWholeAmount, topUpMovements } from '../ledger/konter-rules'
-import { BALANCE_SQL, presentContext, writeMovements } from '../ledger/movement-store'
+import {
+  BALANCE_SQL,
+  LISTED_SQL,
+  presentContext,
+  restoreAccount,
+  writeMovements,
+} from '../ledger/movement-store'
 
 export interface AccountFields {
   name: string
@@ -20,6 +26,7 @@ export interface KonterAccount extends AccountFields {
   sort: number
   /** The opening balance and all movements. */
   balance: number
+  deletedAt: number | null
 }
 
 interface TopUp {
@@ -39,11 +46,12 @@ interface Adjustment {
   userId: string | null
 }
 
+/** The deleted ones that still hold money come last. */
 export function listAccounts(db: Statements): Promise<KonterAccount[]> {
   return db.getAll(
     `SELECT id, name, kind, opening_balance AS openingBalance, low_balance AS lowBalance, sort,
-       ${BALANCE_SQL} AS balance
-     FROM konter_accounts WHERE deleted_at IS NULL ORDER BY sort, name`,
+       deleted_at AS deletedAt, ${BALANCE_SQL} AS balance
+     FROM konter_accounts WHERE ${LISTED_SQL} ORDER BY deleted_at IS NOT NULL, sort, name`,
   )
 }
 
@@ -57,6 +65,7 @@ export async function saveAccount(db: Statements, id: string | null, fields: Acc
   if (!name || !Number.isSafeInteger(lowBalance) || lowBalance < 0) throw new KonterError('invalid')
   const columns = { name, kind, low_balance: lowBalance, updated_at: Date.now() }
   if (id !== null) {
+    if (await getAccount(db, id)) await restoreAccount(db, id, columns.updated_at)
     await updateColumns(db, 'konter_accounts', id, columns)
     return id
   }

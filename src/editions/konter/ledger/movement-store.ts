@@ -44,10 +44,10 @@ export async function presentContext(tx: Statements, userId: string | null): Pro
 export const BALANCE_SQL = `opening_balance + COALESCE(
   (SELECT SUM(amount) FROM konter_movements WHERE account_id = konter_accounts.id), 0)`
 
-/**
- * Only a leg on the drawer belongs to the shift. A void may reach an account that was deleted: money that it leaves
- * there brings the account back into sight.
- */
+/** Versions before the one that restores accounts have left money on some that are deleted. */
+export const LISTED_SQL = `(deleted_at IS NULL OR ${BALANCE_SQL} <> 0)`
+
+/** Only a leg on the drawer belongs to the shift. A void may reach an account that was deleted: it is there again. */
 export async function writeMovements(
   tx: Statements,
   legs: readonly KonterLeg[],
@@ -66,13 +66,18 @@ export async function writeMovements(
       user_id: userId,
       created_at: at,
     })
-    await tx.run(RESTORE_ACCOUNT_SQL, [at, accountId])
+    if (accountId !== null) await restoreAccount(tx, accountId, at)
   }
 }
 
-const RESTORE_ACCOUNT_SQL = `
-  UPDATE konter_accounts SET deleted_at = NULL, updated_at = ?
-  WHERE id = ? AND deleted_at IS NOT NULL AND ${BALANCE_SQL} <> 0`
+/** Puts a deleted account behind the others, so that no new transaction goes there by itself. */
+export async function restoreAccount(tx: Statements, id: string, at: number): Promise<void> {
+  await tx.run(
+    `UPDATE konter_accounts SET deleted_at = NULL, updated_at = ?, sort = (SELECT MAX(sort) + 1 FROM konter_accounts)
+     WHERE id = ? AND deleted_at IS NOT NULL`,
+    [at, id],
+  )
+}
 
 /** Newest first. */
 export function listAccountMovements(

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { adjustAccount, deleteAccount, listAccounts, saveAccount } from '../accounts/account-store'
+import { loadAccountFlows } from '../reports/konter-report-store'
 import { addAccount, txnInput } from '../testing/konter-fixtures'
 import { listAccountMovements } from './movement-store'
 import { createKonterTxn, getKonterTxn, konterDay, listKonterTxns, voidKonterTxn } from './txn-store'
@@ -68,5 +69,22 @@ test('an account keeps its opening balance, goes only when empty, and is back wh
   await addAccount(db)
   expect(await listAccounts(db)).toMatchObject([{ sort: 2 }])
   await voidKonterTxn(db, { id, reason: null, userId: null })
-  expect(await listAccounts(db)).toMatchObject([{ id: accountId, balance: -500_000 }, { sort: 2 }])
+  expect(await listAccounts(db)).toMatchObject([{ sort: 2 }, { id: accountId, balance: -500_000, sort: 3 }])
+})
+
+test('money that an older version left on a deleted account is in sight, and can be taken off it', async () => {
+  const { db, accountId, recordAt } = await openCounter()
+  await recordAt('2026-03-10T09:00')
+  await db.run('UPDATE konter_accounts SET deleted_at = 5')
+  await addAccount(db, { name: 'Baru' })
+  const balance = 500_000
+  expect(await listAccounts(db)).toMatchObject([{ name: 'Baru' }, { id: accountId, balance, deletedAt: 5 }])
+  expect(await loadAccountFlows(db, 0, Date.now() + 1)).toMatchObject([
+    {},
+    { id: accountId, closing: balance },
+  ])
+
+  await saveAccount(db, accountId, { name: 'Lama', kind: 'BANK', openingBalance: 0, lowBalance: 0 })
+  await adjustAccount(db, { accountId, actualBalance: 0, reason: 'Tutup', userId: null })
+  expect(await listAccounts(db)).toMatchObject([{}, { name: 'Lama', balance: 0, deletedAt: null }])
 })

@@ -3,6 +3,7 @@ import { mergeRows } from '../../../reports/frame/row-sums'
 import { readSlicedRows } from '../../../reports/frame/steady-reading'
 import { localDay } from '../../../reports/overview/sql-pieces'
 import { BANK_TYPES } from '../konter-types'
+import { LISTED_SQL } from '../ledger/movement-store'
 import {
   type AccountKindRow,
   type AccountRow,
@@ -67,7 +68,8 @@ const ACCOUNT_FLOW_SQL = `
     a.opening_balance + (SELECT TOTAL(amount) FROM konter_movements WHERE account_id = a.id AND created_at < ?) AS opening,
     TOTAL(MAX(m.amount, 0)) AS moneyIn, TOTAL(MAX(-m.amount, 0)) AS moneyOut, COUNT(m.amount) AS "rows"
   FROM konter_accounts a LEFT JOIN konter_movements m ON m.account_id = a.id AND m.created_at >= ? AND m.created_at < ?
-  WHERE a.deleted_at IS NULL GROUP BY a.id ORDER BY a.sort, a.name`
+  WHERE a.id IN (SELECT id FROM konter_accounts WHERE ${LISTED_SQL})
+  GROUP BY a.id ORDER BY a.deleted_at IS NOT NULL, a.sort, a.name`
 
 /** Parameters: from, to. Gives `AccountKindRow`s, without the drawer's cash. Naming the accounts finds the index. */
 const ACCOUNT_KIND_SQL = `
