@@ -43,6 +43,16 @@ test('a new counter is set up from the form that needs it', async ({ openShop, p
     { maxAmount: 1_000_000 },
     { maxAmount: null, fee: 9000 },
   ])
+  // What was changed of one kind is saved with the next.
+  await chip(page, 'Transfer').click()
+  await button(page, 'Tambah tingkat').click()
+  await field(page, 'Biaya admin').fill('6000')
+  await button(page, 'Simpan').click()
+  await expect(page.getByText('Tersimpan')).toBeVisible()
+  expect(await listFeeTiers(shop.db)).toMatchObject([
+    { type: 'TARIK_TUNAI', fee: 5000 },
+    { type: 'TRANSFER', fee: 6000 },
+  ])
   await page.goBack()
 
   await page.getByRole('button', { name: 'Daftar harga PPOB' }).click()
@@ -171,6 +181,12 @@ test('a cashier sees no income, and reaches neither fees nor a new account', asy
     )
     await expectKeysInSight(page)
   }
+  for (const name of ['Elang 5rb', 'Camar 5rb', 'Nuri 5rb', 'Nuri 10rb']) {
+    await savePriceItem(shop.db, null, { type: 'PULSA', name, nominal: 0, cost: 0, price: 7000 })
+  }
+  // A list for which there is no such room is in sight itself.
+  await shop.open('/konter/new?type=PULSA')
+  await expect(page.getByRole('group', { name: 'Daftar harga' }).getByRole('radio').nth(8)).toBeInViewport()
   // A sum that breaks in two reads as another.
   const heights = ['50.000', '1.000.000'].map(async (sum) => (await chip(page, sum).boundingBox())?.height)
   expect(new Set(await Promise.all(heights)).size).toBe(1)

@@ -36,28 +36,33 @@ function TierEditor({ stored, reload }: { stored: readonly TypedFeeTier[]; reloa
   const db = useDatabase()
   const storedRows = (of: KonterType) => tierRowsOf(stored.filter((tier) => tier.type === of))
   const [type, setType] = useState<KonterType>('TARIK_TUNAI')
-  const [rows, setRows] = useState(() => storedRows(type))
-  const [savedRows, setSavedRows] = useState<TierRow[] | null>(null)
+  const [changed, setChanged] = useState<ReadonlyMap<KonterType, TierRow[]>>(new Map())
+  const [isSaved, setSaved] = useState(false)
   const [problem, setProblem] = useState<TierProblem | null>(null)
+  const rows = changed.get(type) ?? storedRows(type)
+
+  function change(next: TierRow[]) {
+    setChanged(new Map(changed).set(type, next))
+    setSaved(false)
+  }
 
   const save = useAction(async () => {
-    const tiers = tiersOf(rows)
-    const found = checkTiers(tiers)
-    setSavedRows(null)
-    setProblem(found)
-    if (found) return
-    await saveFeeTiers(db, type, tiers)
+    const tiers = new Map([...changed].map(([of, typed]) => [of, tiersOf(typed)]))
+    const faulty = [type, ...tiers.keys()].find((of) => checkTiers(tiers.get(of) ?? []))
+    setSaved(false)
+    setProblem(faulty ? checkTiers(tiers.get(faulty) ?? []) : null)
+    if (faulty) return setType(faulty)
+    await saveFeeTiers(db, tiers)
     await reload()
-    const sorted = tierRowsOf(tiers)
     // What was typed meanwhile stays, and is not called saved.
-    setRows((shown) => (shown === rows ? sorted : shown))
-    setSavedRows(sorted)
+    setChanged((now) => new Map([...now].filter(([of, typed]) => typed !== changed.get(of))))
+    setSaved(true)
   })
 
   function pick(chosen: KonterType) {
     if (chosen === type) return
     setType(chosen)
-    setRows(storedRows(chosen))
+    setSaved(false)
     setProblem(null)
     save.clearError()
   }
@@ -69,7 +74,9 @@ function TierEditor({ stored, reload }: { stored: readonly TypedFeeTier[]; reloa
       footer={
         <>
           <ErrorText text={problem && t(`konter.tier.${problem}`)} />
-          <MessageLine message={savedRows === rows && { tone: 'success', text: t('common.saved') }} />
+          <MessageLine
+            message={isSaved && changed.size === 0 && { tone: 'success', text: t('common.saved') }}
+          />
           <Button label={t('common.save')} action={save} />
         </>
       }
@@ -88,15 +95,15 @@ function TierEditor({ stored, reload }: { stored: readonly TypedFeeTier[]; reloa
         <TierCard
           key={row.key}
           row={row}
-          onChange={(change) => setRows(rows.with(index, { ...row, ...change }))}
-          onRemove={() => setRows(rows.toSpliced(index, 1))}
+          onChange={(typed) => change(rows.with(index, { ...row, ...typed }))}
+          onRemove={() => change(rows.toSpliced(index, 1))}
         />
       ))}
       <Button
         label={t('konter.tierAdd')}
         variant="secondary"
         icon="add"
-        onPress={() => setRows(withBlankRow)}
+        onPress={() => change(withBlankRow(rows))}
       />
     </Screen>
   )

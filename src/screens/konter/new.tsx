@@ -50,7 +50,7 @@ async function loadSetup(db: Statements): Promise<CounterSetup> {
     listFeeTiers(db),
     listPriceItems(db),
   ])
-  return { accounts, tiers, priceItems }
+  return { accounts: accounts.filter(({ deletedAt }) => deletedAt === null), tiers, priceItems }
 }
 
 function TxnForm({ setup }: { setup: CounterSetup }) {
@@ -68,6 +68,7 @@ function TxnForm({ setup }: { setup: CounterSetup }) {
         return {
           amount: problem === 'amount' && t('konter.amountRequired'),
           price: problem === 'price' && t('konter.priceRequired'),
+          cost: problem === 'cost' && t('konter.costRequired'),
         }
       }}
       saveLabel={(draft) => {

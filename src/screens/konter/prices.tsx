@@ -6,6 +6,7 @@ import { typeOptions } from '../../editions/konter/konter-looks'
 import { PPOB_TYPES, type PpobType } from '../../editions/konter/konter-types'
 import {
   deletePriceItem,
+  itemCost,
   type KonterPriceItem,
   listPriceItems,
 } from '../../editions/konter/tariffs/tariff-store'
@@ -60,8 +61,8 @@ export function KonterPricesScreen() {
           <RecordRow
             title={row.name}
             subtitle={t('konter.prices.rowSub', {
-              cost: formatRupiah(row.cost),
-              margin: formatRupiah(row.price - row.cost),
+              cost: formatRupiah(itemCost(row)),
+              margin: formatRupiah(row.price - itemCost(row)),
             })}
             amount={formatRupiah(row.price)}
             onPress={() => begin('edit', row)}

@@ -12,7 +12,7 @@ import {
   typeChosen,
 } from './txn-draft'
 
-const account = { name: '', openingBalance: 0, lowBalance: 0, sort: 0, balance: 0 }
+const account = { name: '', openingBalance: 0, lowBalance: 0, sort: 0, balance: 0, deletedAt: null }
 const SETUP: Omit<CounterSetup, 'priceItems'> = {
   accounts: [
     { ...account, id: 'server', kind: 'PPOB' },
@@ -67,6 +67,12 @@ test.each<[string, Partial<TxnDraft>[], object]>([
     { productName: 'Elang', amount: 50_000, cost: 10_250, price: 12_000 },
   ],
   [
+    'an item without a cost costs its sum',
+    [typeChosen('PULSA'), itemChosen({ ...CREDIT, cost: 0 })],
+    { cost: 10_000, price: 12_000 },
+  ],
+  ['an emptied cost is the sum too', [BILL, { cost: '' }], { cost: 150_000 }],
+  [
     'another type keeps only the amount',
     [ITEM, { accountId: 'server' }, typeChosen('TRANSFER')],
     { accountId: 'bank', productName: '', amount: 10_000, cost: 0 },
@@ -74,6 +80,18 @@ test.each<[string, Partial<TxnDraft>[], object]>([
   ['an account that is gone gives way', [{ accountId: 'gone' }], { accountId: 'bank' }],
 ])('%s', (_, changes, input) => {
   expect(quoteTxn(Object.assign(emptyTxnDraft('TRANSFER'), ...changes), SETUP).input).toMatchObject(input)
+})
+
+test('the cost is asked for where no sum gives it', () => {
+  const problemOf = (...changes: Partial<TxnDraft>[]) =>
+    quoteTxn(Object.assign(emptyTxnDraft('PAKET_DATA'), ...changes), SETUP).problem
+  const item = itemChosen({ ...DATA, cost: 0 })
+  expect(problemOf(item)).toBe('cost')
+  expect([
+    problemOf(item, { cost: '0' }),
+    problemOf(item, { amount: '5000' }),
+    problemOf(itemChosen(DATA)),
+  ]).toEqual([null, null, null])
 })
 
 test.each([

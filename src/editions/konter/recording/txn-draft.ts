@@ -55,7 +55,7 @@ export function itemChosen({ id, name, nominal, cost, price }: KonterPriceItem):
     priceItemId: id,
     productName: name,
     amount: String(nominal),
-    cost: String(cost),
+    cost: cost > 0 ? String(cost) : null,
     price: String(price),
     fee: null,
   }
@@ -85,6 +85,7 @@ export function quoteTxn(draft: TxnDraft, { accounts, tiers }: Omit<CounterSetup
       )
     : null
   const fee = typedOr(draft.fee, tierFee ?? 0)
+  const typedCost = parseRupiah(draft.cost ?? '')
   const account = accounts.find(({ id }) => id === draft.accountId) ?? accountsFor(type, accounts)[0]
   const input: KonterTxnInput = {
     type,
@@ -92,7 +93,7 @@ export function quoteTxn(draft: TxnDraft, { accounts, tiers }: Omit<CounterSetup
     amount,
     // A price of its own holds all that the customer pays: the slip must not name a fee beside it.
     fee: isBank || draft.price === null ? fee : 0,
-    cost: typedOr(draft.cost, isBank ? 0 : amount),
+    cost: typedCost ?? (isBank ? 0 : amount),
     price: isBank ? 0 : typedOr(draft.price, feePrice(amount, fee)),
     feeManual: draft.fee !== null,
     productName,
@@ -102,7 +103,10 @@ export function quoteTxn(draft: TxnDraft, { accounts, tiers }: Omit<CounterSetup
     refNo,
     note,
   }
-  return { input, tierFee, effect: konterEffect(input), problem: checkKonter(input) }
+  // Without a nominal either, nobody knows what the server takes.
+  const needsCost = !isBank && typedCost === null && amount === 0
+  const problem = checkKonter(input) ?? (needsCost ? 'cost' : null)
+  return { input, tierFee, effect: konterEffect(input), problem }
 }
 
 const typedOr = (typed: string | null, automatic: number) =>

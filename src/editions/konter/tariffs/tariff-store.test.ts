@@ -1,15 +1,20 @@
 import { expect, test } from 'vitest'
 import { openTestShop } from '../../../core/testing/test-shop'
+import type { KonterType } from '../konter-types'
+import type { KonterFeeTier } from '../ledger/konter-fees'
 import { listFeeTiers, listPriceItems, saveFeeTiers, savePriceItem } from './tariff-store'
 
-test('tiers are replaced for one type, and a faulty list keeps the old ones', async () => {
+test('tiers are replaced for the types given, and one faulty list keeps all the old ones', async () => {
   const db = await openTestShop()
   const open = { maxAmount: null, fee: 3000 }
-  await saveFeeTiers(db, 'TAGIHAN', [open])
-  await saveFeeTiers(db, 'TRANSFER', [open])
-  await expect(saveFeeTiers(db, 'TAGIHAN', [open, open])).rejects.toThrow('invalid')
-  await saveFeeTiers(db, 'TRANSFER', [])
-  expect(await listFeeTiers(db)).toMatchObject([{ type: 'TAGIHAN', ...open }])
+  const save = (...tiers: [KonterType, KonterFeeTier[]][]) => saveFeeTiers(db, new Map(tiers))
+  await save(['TAGIHAN', [open]], ['TRANSFER', [open]])
+  await expect(save(['TRANSFER', []], ['TAGIHAN', [open, open]])).rejects.toThrow('invalid')
+  await save(['TRANSFER', [{ ...open, fee: 5000 }]])
+  expect(await listFeeTiers(db)).toMatchObject([
+    { type: 'TAGIHAN', fee: 3000 },
+    { type: 'TRANSFER', fee: 5000 },
+  ])
 })
 
 test('a price item needs a name and a price, and keeps its place when changed', async () => {

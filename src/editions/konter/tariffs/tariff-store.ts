@@ -25,6 +25,9 @@ export interface KonterPriceItem extends PriceItemFields {
   sort: number
 }
 
+/** What the server takes for it: its face value, unless the shop has entered a cost. */
+export const itemCost = ({ cost, nominal }: Pick<PriceItemFields, 'cost' | 'nominal'>) => cost || nominal
+
 /** Of all types. */
 export function listFeeTiers(db: Statements): Promise<(TypedFeeTier & { id: string })[]> {
   return db.getAll(
@@ -33,28 +36,29 @@ export function listFeeTiers(db: Statements): Promise<(TypedFeeTier & { id: stri
   )
 }
 
-/** Replaces all tiers of the type. */
+/** Replaces all tiers of each type. */
 export async function saveFeeTiers(
   db: ShopDatabase,
-  type: KonterType,
-  tiers: readonly KonterFeeTier[],
+  tiersByType: ReadonlyMap<KonterType, readonly KonterFeeTier[]>,
 ): Promise<void> {
-  if (checkTiers(tiers)) throw new KonterError('invalid')
+  if ([...tiersByType.values()].some(checkTiers)) throw new KonterError('invalid')
   await inTransaction(db, async (tx) => {
     const now = Date.now()
-    await tx.run(
-      'UPDATE konter_fee_tiers SET deleted_at = ?, updated_at = ? WHERE type = ? AND deleted_at IS NULL',
-      [now, now, type],
-    )
-    for (const { maxAmount, fee } of tiers) {
-      await insertColumns(tx, 'konter_fee_tiers', {
-        id: newId(),
-        type,
-        max_amount: maxAmount,
-        fee,
-        created_at: now,
-        updated_at: now,
-      })
+    for (const [type, tiers] of tiersByType) {
+      await tx.run(
+        'UPDATE konter_fee_tiers SET deleted_at = ?, updated_at = ? WHERE type = ? AND deleted_at IS NULL',
+        [now, now, type],
+      )
+      for (const { maxAmount, fee } of tiers) {
+        await insertColumns(tx, 'konter_fee_tiers', {
+          id: newId(),
+          type,
+          max_amount: maxAmount,
+          fee,
+          created_at: now,
+          updated_at: now,
+        })
+      }
     }
   })
 }

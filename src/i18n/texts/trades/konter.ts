@@ -82,6 +82,7 @@ export const konter = {
   'konter.priceAuto': ['Otomatis: nominal + biaya admin', 'Automatic: nominal + admin fee'],
   'konter.priceRequired': ['Isi harga jual.', 'Enter the selling price.'],
   'konter.cost': ['Modal (terpotong dari saldo)', 'Cost (taken from the balance)'],
+  'konter.costRequired': ['Isi modalnya.', 'Enter the cost.'],
   'konter.costHint': ['Harga dari server / aplikasi', 'Price from the server / app'],
   'konter.product': ['Produk', 'Product'],
   'konter.productHint': ['Contoh: Telkomsel 50 ribu, BPJS Kesehatan', 'E.g. Telkomsel 50K, BPJS Kesehatan'],

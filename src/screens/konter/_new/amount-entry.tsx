@@ -27,10 +27,12 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       text,
       items.find(({ id }) => id === priceItemId),
     )
+  // What stands in so long a list is chosen there, seldom typed: the page scrolls, and the keys come after it.
+  const isLong = items.length > LONG_LIST
   // At their full size, the amount and all the keys would not be in sight together.
   const isLow = useMediaQuery(items.length > 0 ? '(max-height: 880px)' : '(max-height: 760px)')
   // Lower still, the round sums stand at the end of the list, and both scroll by themselves.
-  const isLowest = useMediaQuery('(max-height: 780px)') && items.length > 0
+  const isLowest = useMediaQuery('(max-height: 780px)') && items.length > 0 && !isLong
   const isBeside = useMediaQuery('(min-width: 688px)')
   const paid = formatRupiah(effect.customerPays)
   const label = t(isBankType(type) ? 'konter.amount' : 'konter.nominal')
@@ -63,7 +65,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       </Box>
       {items.length > 0 && (
         <Field label={t('konter.priceList')}>
-          <Box style={[PRICE_LIST, isLow && LOW_PRICE_LIST, isLowest && LOWEST_PRICE_LIST]}>
+          <Box style={!isLong && [PRICE_LIST, isLow && LOW_PRICE_LIST, isLowest && LOWEST_PRICE_LIST]}>
             <ChipGroup
               even
               options={items.map(({ id, name, price }) => ({
@@ -93,7 +95,8 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
 
 const COLUMN: Style = { gap: 12 }
 const LOW_COLUMN: Style = { gap: 8 }
-// A long list scrolls: it takes what the window leaves between the amount and the keys.
+const LONG_LIST = 12
+// A shorter one scrolls by itself: it takes what the window leaves between the amount and the keys.
 const PRICE_LIST: Style = {
   display: 'block',
   maxHeight: 'clamp(124px, 100dvh - 760px, 244px)',

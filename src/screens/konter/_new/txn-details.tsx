@@ -100,6 +100,7 @@ function PriceFields({ form, quote: { input } }: TxnPartProps) {
         hint={t('konter.costHint')}
         value={cost ?? String(input.cost || '')}
         onChangeValue={(typed) => form.set({ cost: typed })}
+        error={form.errors.cost || null}
       />
     </>
   )

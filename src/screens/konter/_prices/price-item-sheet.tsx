@@ -2,7 +2,7 @@ import { useDatabase } from '../../../core/database/database-context'
 import { formatRupiah, parseRupiah } from '../../../core/format/money'
 import { typeLabel } from '../../../editions/konter/konter-looks'
 import type { PpobType } from '../../../editions/konter/konter-types'
-import { type KonterPriceItem, savePriceItem } from '../../../editions/konter/tariffs/tariff-store'
+import { itemCost, type KonterPriceItem, savePriceItem } from '../../../editions/konter/tariffs/tariff-store'
 import { useT } from '../../../i18n/use-t'
 import { MoneyField } from '../../../ui/fields/money-field'
 import { TextField } from '../../../ui/fields/text-field'
@@ -45,7 +45,8 @@ export function PriceItemSheet({ type, item, reload, ...sheet }: PriceItemSheetP
       }}
     >
       {(form) => {
-        const margin = amountOf(form.draft.price) - amountOf(form.draft.cost)
+        const { price, cost, nominal } = form.draft
+        const margin = amountOf(price) - itemCost({ cost: amountOf(cost), nominal: amountOf(nominal) })
         return (
           <>
             <TextField
