@@ -4,7 +4,7 @@ import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCoupon } from '../src/customers/testing/customer-fixtures'
 import { deleteHeldOrder, listHeldOrders } from '../src/sales/held/held-order-store'
 import { hold } from '../src/sales/testing/sale-fixtures'
-import { BY_HAND, button, field, fillCart, radio, tapTwice } from './rig/counter'
+import { BY_HAND, button, field, fillCart, pressUntil, radio, tapTwice } from './rig/counter'
 import { DESKTOP, PHONE } from './rig/device'
 import { test } from './rig/test'
 
@@ -111,6 +111,39 @@ test('a coupon and a manual discount push each other out', async ({ openShop, pa
   await field(page, 'Besar diskon').fill('1000')
   await expect(page.getByText('Kupon dilepas')).toBeVisible()
   await expect(pay(page, '39.000')).toBeVisible()
+})
+
+test('a code that stands typed is taken along by holding and paying, or left behind at the second press', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop()
+  await addCoupon(shop.db, { code: 'HEMAT', value: 5000 })
+  await fillCart(shop, groceries())
+  await shop.open('/cart')
+  const type = async (code: string) => {
+    await button(page, 'Pakai kupon').click()
+    await field(page, 'Kode kupon').fill(code)
+  }
+  await type('BOROS')
+  // Its row is closed meanwhile.
+  await button(page, 'Tambah diskon').click()
+  await pay(page, '45.000').dblclick()
+  await expect(page.getByRole('alert')).toHaveText(
+    'Kode kupon tidak ditemukan. Tekan lagi untuk lanjut tanpa itu.',
+  )
+  await pressUntil(pay(page, '45.000'), button(page, 'Selesaikan transaksi'))
+  await page.goBack()
+
+  await type('HEMAT')
+  await pay(page, '45.000').click()
+  await button(page, 'Selesaikan transaksi').waitFor()
+  await expect(page.getByText('Rp 40.000').filter({ visible: true }).first()).toBeVisible()
+  await page.goBack()
+  await button(page, 'Hapus kupon').click()
+  await field(page, 'Kode kupon').fill('HEMAT')
+  await button(page, 'Simpan pesanan').click()
+  await expect.poll(() => listHeldOrders(shop.db)).toMatchObject([{ grandTotal: 40_000 }])
 })
 
 test('docked, it follows the tiles, survives a turn, and holds once with no undo left', async ({

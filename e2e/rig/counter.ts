@@ -1,4 +1,4 @@
-import { type BrowserContext, expect, type Page } from '@playwright/test'
+import { type BrowserContext, expect, type Locator, type Page } from '@playwright/test'
 import type { Cart } from '../../src/cashier/cart/cart-types'
 import type { Shop } from './shop'
 
@@ -62,4 +62,12 @@ export async function typeAtPace(page: Page, pace: number | number[], ...keys: s
     }),
   )
   await keyboard.detach()
+}
+
+/** For a button whose first press asks and whose next one goes on, once it is no second half of a double tap. */
+export async function pressUntil(button: Locator, sign: Locator): Promise<void> {
+  await expect(async () => {
+    if (await button.isVisible()) await button.click()
+    await expect(sign).toBeVisible({ timeout: 1000 })
+  }).toPass()
 }

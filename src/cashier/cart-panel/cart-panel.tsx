@@ -29,6 +29,7 @@ import { HoldAndPay } from './hold-and-pay'
 import { LineRow } from './line-row'
 import { OrderOptions } from './order-options'
 import { OrderTotals } from './order-totals'
+import { TypedEntriesContext, useTypedEntries } from './typed-entries'
 import { UndoRemoval } from './undo-removal'
 
 interface CartPanelProps extends Pick<PanelControls, 'embedded' | 'onTablesChanged'> {
@@ -40,7 +41,7 @@ interface CartPanelProps extends Pick<PanelControls, 'embedded' | 'onTablesChang
 }
 
 /** Where the cashier looks the cart over before taking the money. It fills the height of its parent. */
-export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesChanged }: CartPanelProps) {
+export function CartPanel({ embedded, slots, roundingOf, onPay, onTablesChanged, ...props }: CartPanelProps) {
   const t = useTermT()
   const locale = useLocale()
   const styles = useStyles()
@@ -50,6 +51,11 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
   const hasParked = useCartStore((store) => store.hasParked)
   const settings = useAppStore((store) => store.settings)
   const [openSection, setOpenSection] = useState<string | null>(null)
+  const typed = useTypedEntries()
+  const hold: CartHold = {
+    ...props.hold,
+    start: (goOn) => typed.enterBefore(() => props.hold.start(goOn)),
+  }
   const totals = cartTotals(cart, taxConfigFrom(settings))
   const { lines, serviceLink } = cart
   const lastLine = useNewLineInSight(lines.length)
@@ -59,10 +65,10 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
   // A table keeps its bill while its dishes are swapped: whose it is, and how to close it, stays in sight.
   const isAtTable = cart.tableLabel !== null
   const options = (
-    <>
+    <TypedEntriesContext value={typed.register}>
       <Sections of={slots.options} props={controls} />
       <OrderOptions {...controls} />
-    </>
+    </TypedEntriesContext>
   )
   const head = <Head embedded={embedded} count={itemCount(cart)} />
 
@@ -133,13 +139,13 @@ export function CartPanel({ embedded, slots, hold, roundingOf, onPay, onTablesCh
       {!isEmpty && (
         <Box data-gives-way style={styles.footer}>
           <Box style={[COLUMN, BUTTONS]}>
-            <ErrorText text={hold.error} />
+            <ErrorText text={typed.error ?? hold.error} />
             <Sections of={slots.actions} props={{ ...controls, grandTotal: totals.grandTotal }} />
             <HoldAndPay
               tableLabel={cart.tableLabel}
               grandTotal={totals.grandTotal}
               hold={hold}
-              onPay={onPay}
+              onPay={() => typed.enterBefore(onPay)}
             />
           </Box>
         </Box>

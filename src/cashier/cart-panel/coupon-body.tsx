@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import type { Statements } from '../../core/database/database'
-import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import {
@@ -10,7 +8,7 @@ import {
   couponProblem,
   normalizeCouponCode,
 } from '../../customers/coupons/coupon-rules'
-import { checkCoupon, listUsableCoupons } from '../../customers/coupons/coupon-store'
+import { listUsableCoupons } from '../../customers/coupons/coupon-store'
 import { conditionParts, discountText } from '../../customers/coupons/coupon-texts'
 import type { Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
@@ -18,7 +16,6 @@ import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { Button } from '../../ui/controls/button'
 import { DescribedPressable } from '../../ui/controls/described-pressable'
-import { useAction } from '../../ui/controls/use-action'
 import { TextField } from '../../ui/fields/text-field'
 import { Box, Row } from '../../ui/layout/box'
 import { Rise } from '../../ui/motion/entrances'
@@ -28,37 +25,16 @@ import { ErrorText } from '../../ui/text/error-text'
 import { cartDiscount, cartSubtotal } from '../cart/cart-figures'
 import { useCartStore } from '../cart/cart-store'
 import type { Cart } from '../cart/cart-types'
-
-interface CouponBodyProps {
-  cart: Cart
-  onApplied: (replacedManual: boolean) => void
-}
+import type { CouponEntry } from './use-coupon-entry'
 
 /** Puts a coupon into the cart, by its code or from those on offer. */
-export function CouponBody({ cart, onApplied }: CouponBodyProps) {
+export function CouponBody({ cart, entry }: { cart: Cart; entry: CouponEntry }) {
   const t = useT()
-  const db = useDatabase()
-  const [code, setCode] = useState('')
-  const [refusal, setRefusal] = useState<string | null>(null)
+  const { code, apply, refusal } = entry
   const { customerId, coupon } = cart
   const subtotal = cartSubtotal(cart)
   const offer = useFocusLoad(loadOffer, customerId)
 
-  const apply = useAction(async (reference: { id: string } | { code: string }) => {
-    setRefusal(null)
-    const { customerChoice } = useCartStore.getState()
-    const result = await checkCoupon(db, reference, { subtotal, customerId })
-    const store = useCartStore.getState()
-    // Checked for another customer, or for a cart that is gone.
-    if (store.customerChoice !== customerChoice) return
-    if (!result.ok) {
-      const amount = formatRupiah(result.coupon?.minPurchase ?? 0)
-      return setRefusal(t(`coupon.problem.${result.reason}`, { amount }))
-    }
-    store.setCoupon(result.cart)
-    setCode('')
-    onApplied(store.cart.discount !== null)
-  })
   const applyCode = () => void (code && apply.run({ code }))
 
   const { coupons = [], at = 0 } = offer.data ?? {}
@@ -89,11 +65,7 @@ export function CouponBody({ cart, onApplied }: CouponBodyProps) {
             spellCheck={false}
             enterKeyHint="done"
             value={code}
-            onChangeText={(text) => {
-              setCode(normalizeCouponCode(text))
-              setRefusal(null)
-              apply.clearError()
-            }}
+            onChangeText={(text) => entry.type(normalizeCouponCode(text))}
             onSubmitEditing={applyCode}
           />
         </Box>

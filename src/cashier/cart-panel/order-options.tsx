@@ -23,6 +23,7 @@ import type { PanelControls } from './cart-slots'
 import { CouponBody } from './coupon-body'
 import { DiscountEditor } from './discount-editor'
 import { OptionRow } from './option-row'
+import { useCouponEntry } from './use-coupon-entry'
 
 /** The rows that set something for the whole order: staff, customer, discount, coupon and note. */
 export function OrderOptions({ cart, openSection, setOpenSection }: PanelControls) {
@@ -33,6 +34,7 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
   // A coupon and a manual discount push each other out: which of them had to go.
   const [replaced, setReplaced] = useState<'manual' | 'coupon' | null>(null)
   const [isNoteAsked, setNoteAsked] = useState(false)
+  const couponEntry = useCouponEntry(cart, (hadManual) => setReplaced(hadManual ? 'manual' : null))
   const { setStaff, setDiscount, setNote } = useCartStore.getState()
   const { discount, coupon } = cart
   const { source, base } = cartDiscount(cart)
@@ -100,7 +102,7 @@ export function OrderOptions({ cart, openSection, setOpenSection }: PanelControl
         {...section('coupon')}
       >
         {replaced === 'manual' && <Remark text={t('coupon.cart.replacedManual')} />}
-        <CouponBody cart={cart} onApplied={(hadManual) => setReplaced(hadManual ? 'manual' : null)} />
+        <CouponBody cart={cart} entry={couponEntry} />
       </OptionRow>
       <Divider />
       {cart.memberPercent > 0 && <MemberNote cart={cart} isInForce={source === 'MEMBER'} />}

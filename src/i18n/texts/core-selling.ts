@@ -33,6 +33,7 @@ export const coreSelling = {
   'cart.discountValue': ['Besar diskon', 'Discount amount'],
   'cart.customer': ['Pelanggan', 'Customer'],
   'cart.parked': ['Isi keranjang sebelumnya ada di Pesanan tersimpan.', 'What was in the cart before is in Saved orders.'],
+  'cart.goOnWithout': ['Tekan lagi untuk lanjut tanpa itu.', 'Press again to go on without it.'],
   'cart.hold': ['Simpan pesanan', 'Save order'],
   'cart.pay': ['Bayar {total}', 'Charge {total}'],
   'cart.qty': ['Jumlah', 'Quantity'],

@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { useDatabase } from '../../core/database/database-context'
+import { formatRupiah } from '../../core/format/money'
+import { checkCoupon } from '../../customers/coupons/coupon-store'
+import { useT } from '../../i18n/use-t'
+import { useAction } from '../../ui/controls/use-action'
+import { cartSubtotal } from '../cart/cart-figures'
+import { useCartStore } from '../cart/cart-store'
+import type { Cart } from '../cart/cart-types'
+import { useNextCart } from '../cart/use-next-cart'
+import { useTypedEntry } from './typed-entries'
+
+export type CouponEntry = ReturnType<typeof useCouponEntry>
+
+type Reference = Parameters<typeof checkCoupon>[1]
+
+/** The code that is typed for a coupon, also while its row is closed. */
+export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) => void) {
+  const t = useT()
+  const db = useDatabase()
+  const [code, setCode] = useState('')
+  const [refusal, setRefusal] = useState<string | null>(null)
+  useNextCart(() => {
+    setCode('')
+    setRefusal(null)
+  })
+
+  async function enter(reference: Reference): Promise<string | null> {
+    const { customerChoice } = useCartStore.getState()
+    const result = await checkCoupon(db, reference, {
+      subtotal: cartSubtotal(cart),
+      customerId: cart.customerId,
+    })
+    const store = useCartStore.getState()
+    // Checked for another customer, or for a cart that is gone.
+    if (store.customerChoice !== customerChoice) return null
+    if (!result.ok) {
+      const amount = formatRupiah(result.coupon?.minPurchase ?? 0)
+      return t(`coupon.problem.${result.reason}`, { amount })
+    }
+    store.setCoupon(result.cart)
+    setCode('')
+    onApplied(store.cart.discount !== null)
+    return null
+  }
+  const apply = useAction(async (reference: Reference) => {
+    setRefusal(null)
+    setRefusal(await enter(reference))
+  })
+  useTypedEntry(code, () => enter({ code }))
+
+  return {
+    code,
+    apply,
+    refusal,
+    type(text: string) {
+      setCode(text)
+      setRefusal(null)
+      apply.clearError()
+    },
+  }
+}
