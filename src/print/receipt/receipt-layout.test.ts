@@ -6,6 +6,7 @@ import {
   parseLayout,
   separatorLine,
   serializeLayout,
+  withTemplate,
 } from './receipt-layout'
 import { TEMPLATE_IDS, templateLayout } from './receipt-templates'
 
@@ -70,6 +71,23 @@ test('a change makes a copy of the owner’s own, which a reset leaves behind', 
   expect(edited).toMatchObject({ template: 'kustom', base: 'ringkas', header: { logo: true } })
   expect(ringkas).toEqual(templateLayout('ringkas'))
   expect(templateLayout(edited.base)).toEqual(ringkas)
+})
+
+test('another template keeps what the owner typed, and takes only its own texts along', () => {
+  const lengkap = withTemplate(standar, 'lengkap')
+  expect(lengkap).toEqual(templateLayout('lengkap'))
+  expect(withTemplate(lengkap, 'standar')).toEqual(standar)
+  const typed = editLayout(lengkap, ({ header, footer }) => {
+    header.taxId = 'NPWP 123'
+    footer.returnPolicy = ''
+    footer.social = '@warung'
+  })
+  const { header, footer } = templateLayout('modern')
+  expect(withTemplate(typed, 'modern')).toEqual({
+    ...templateLayout('modern'),
+    header: { ...header, taxId: 'NPWP 123' },
+    footer: { ...footer, social: '@warung' },
+  })
 })
 
 test('sections move by places, and not beyond the ends', () => {

@@ -6,6 +6,7 @@ import {
   type SectionId,
   type SeparatorStyle,
   TEMPLATE_IDS,
+  type TemplateId,
   templateLayout,
 } from './receipt-templates'
 
@@ -83,6 +84,17 @@ export function editLayout(layout: ReceiptLayout, change: (draft: ReceiptLayout)
   change(draft)
   draft.template = 'kustom'
   return draft
+}
+
+/** Another template takes its own texts along, and leaves those that the owner typed. */
+export function withTemplate(layout: ReceiptLayout, id: TemplateId): ReceiptLayout {
+  const next = templateLayout(id)
+  const { header, footer } = templateLayout(layout.base)
+  for (const name of ['taxId', 'topText'] as const)
+    if (layout.header[name] !== header[name]) next.header[name] = layout.header[name]
+  for (const name of ['returnPolicy', 'social', 'qrText'] as const)
+    if (layout.footer[name] !== footer[name]) next.footer[name] = layout.footer[name]
+  return next
 }
 
 /** A move that leads nowhere gives back the same layout. */

@@ -3,7 +3,8 @@ import { hasFeature } from '../../core/edition/features'
 import { useAppStore } from '../../core/shop/app-store'
 import { useT } from '../../i18n/use-t'
 import { PaperPreview } from '../../print/paper/paper-page'
-import { type TemplateId, templateLayout } from '../../print/receipt/receipt-templates'
+import { withTemplate } from '../../print/receipt/receipt-layout'
+import { type ReceiptLayout, templateLayout } from '../../print/receipt/receipt-templates'
 import { renderReceiptLines, shopFrom } from '../../print/receipt/render-receipt'
 import { sampleReceiptData } from '../../print/receipt/sample-receipt'
 import { useKeepChoice } from '../../settings/keep-choice'
@@ -44,10 +45,13 @@ export function ReceiptLayoutScreen() {
 
   const Preview = hasRoomBeside ? Scroller : Box
 
-  function applyTemplate(id: TemplateId) {
-    const template = templateLayout(id)
-    editor.update(() => template)
-    texts.refill(template)
+  function applyTemplate(change: (layout: ReceiptLayout) => ReceiptLayout) {
+    texts.saveUnsaved()
+    editor.update((before) => {
+      const next = change(before)
+      texts.refill(next)
+      return next
+    })
   }
 
   return (
@@ -62,12 +66,16 @@ export function ReceiptLayoutScreen() {
         </Preview>
         <Box style={COLUMN}>
           <SectionTitle title={t('rl.templates')} body={t('rl.templatesBody')} />
-          <TemplateCards layout={layout} sample={sample} onApply={applyTemplate} />
+          <TemplateCards
+            layout={layout}
+            sample={sample}
+            onApply={(id) => applyTemplate((before) => withTemplate(before, id))}
+          />
           {layout.template === 'kustom' && (
             <Button
               label={t('rl.reset', { name: t(`rl.t.${layout.base}`) })}
               variant="secondary"
-              onPress={() => applyTemplate(layout.base)}
+              onPress={() => applyTemplate(({ base }) => templateLayout(base))}
             />
           )}
           <HeaderCard editor={editor} texts={texts} />

@@ -33,12 +33,14 @@ export function useReceiptTexts(editor: LayoutEditor, keep: (patch: SettingsPatc
     )
   }
 
+  const saveUnsaved = () => void (unsaved.current && save(unsaved.current))
   // The system's Back closes the page without leaving the field.
-  const saveUnsaved = useEffectEvent(() => unsaved.current && save(unsaved.current))
-  useEffect(() => () => void saveUnsaved(), [])
+  const saveLast = useEffectEvent(saveUnsaved)
+  useEffect(() => () => saveLast(), [])
 
   return {
     typed,
+    saveUnsaved,
     refill: (layout: ReceiptLayout) => setTyped((earlier) => ({ ...earlier, ...textsOf(layout) })),
     field: (name: TextName) => ({
       value: typed[name],
