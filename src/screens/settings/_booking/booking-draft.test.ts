@@ -38,4 +38,7 @@ test('a wrong number stops the save only while it is in sight, and is never writ
   expect(wrong({ ...typed, noShowPolicy: 'KEEP_PERCENT' })).toEqual(['noShowPercent', 'cancelCutoffHours'])
   expect(wrong(typed)).toEqual([])
   expect(bookingSettingsOf(draft(typed))).toEqual({ noShowPolicy: 'REFUND', rentalGraceMinutes: 0 })
+  // Where only work orders hold deposits, no hours are asked for.
+  runAs('bengkel')
+  expect(wrong({ ...typed, noShowPolicy: 'KEEP_DP' })).toEqual([])
 })

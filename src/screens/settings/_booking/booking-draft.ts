@@ -63,6 +63,8 @@ export function shownFields({
 }: BookingDraft): Record<keyof BookingDraft, boolean> {
   const [hasModes, hasStaff] = [hasFeature('services'), hasFeature('staffName')]
   const hasDeposits = hasStaff || hasFeature('rentals')
+  // A work order has no time from which the hours could count.
+  const hasTimes = hasFeature('rentals') || (hasModes && bookingMode !== 'WORK_ORDER')
   return {
     bookingMode: hasModes,
     bookingCapacity: hasModes,
@@ -75,7 +77,7 @@ export function shownFields({
     rentalGraceMinutes: hasFeature('rentals'),
     noShowPolicy: hasDeposits,
     noShowPercent: hasDeposits && noShowPolicy === 'KEEP_PERCENT',
-    cancelCutoffHours: hasDeposits && noShowPolicy !== 'REFUND',
+    cancelCutoffHours: hasTimes && noShowPolicy !== 'REFUND',
   }
 }
 
