@@ -1,9 +1,12 @@
+import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah } from '../../core/format/money'
 import { joinPresent } from '../../core/format/words'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
+import { listOpenTables } from '../../editions/fnb/bills/table-bill-store'
+import { tablesOverlap } from '../../editions/fnb/sale/table-labels'
 import type { ContainerShare } from '../../editions/trade/sale/container-store'
 import { emptiesToGiveBack } from '../../editions/trade/sale/goods-return'
 import type { Translator } from '../../i18n/translate'
@@ -39,11 +42,11 @@ export function TransactionDetailScreen() {
   const t = useT()
   const navigate = useNavigate()
   const { id = '' } = useRouteParams('transaction/[id]')
-  const detail = useFocusLoad(getOrderDetail, id)
+  const detail = useFocusLoad(loadSale, id)
 
   return (
     <LoadedPage load={detail} skeleton={[128, 160, 200]} notFound={t('detail.notFound')}>
-      {(order) => (
+      {({ order, isTableOpen }) => (
         <Screen scroll edges={['bottom']}>
           <Heading order={order} />
           <SoldLines items={order.items} />
@@ -83,13 +86,19 @@ export function TransactionDetailScreen() {
                   onPress={() => navigate.push('refund/[id]', { id })}
                 />
               )}
-              <Cancellation order={order} onCanceled={detail.reload} />
+              <Cancellation order={order} isTableOpen={isTableOpen} onCanceled={detail.reload} />
             </Box>
           )}
         </Screen>
       )}
     </LoadedPage>
   )
+}
+
+async function loadSale(db: Statements, id: string) {
+  const order = await getOrderDetail(db, id)
+  const tables = order?.tableLabel ? await listOpenTables(db) : []
+  return order && { order, isTableOpen: tables.some(({ label }) => tablesOverlap(label, order.tableLabel)) }
 }
 
 function Heading({ order }: { order: OrderDetail }) {
@@ -112,7 +121,14 @@ function Heading({ order }: { order: OrderDetail }) {
   )
 }
 
-function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: () => Promise<void> }) {
+interface CancellationProps {
+  order: OrderDetail
+  /** Its table has a bill: this sale was a guest's share of it, or was paid before. */
+  isTableOpen: boolean
+  onCanceled: () => Promise<void>
+}
+
+function Cancellation({ order, isTableOpen, onCanceled }: CancellationProps) {
   const t = useTermT()
   const db = useDatabase()
   const userId = useUserId()
@@ -133,7 +149,8 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
     )
   }
   const { containers } = order
-  const records = closedRecords(order, t)
+  const { tableLabel } = order
+  const records = closedRecords(isTableOpen ? { ...order, tableLabel: null } : order, t)
   const deposit = containers && containers.deposit > 0 && depositText(containers, t)
   const empties = emptiesToGiveBack(order.items)
   const emptiesBack = empties > 0 && t('agen.emptiesBack', { count: empties })
@@ -144,6 +161,7 @@ function Cancellation({ order, onCanceled }: { order: OrderDetail; onCanceled: (
         [
           joinPresent([t('detail.cancelBody'), deposit, emptiesBack], ' '),
           records && t('detail.cancelLeaves', { records }),
+          isTableOpen && t('tb.notBackOnTable', { label: tableLabel ?? '' }),
         ],
         '\n',
       )}

@@ -1,5 +1,6 @@
 export const tableBill = {
   'tb.billOf': ['bill {label}', 'bill of {label}'],
+  'tb.notBackOnTable': ['Pesanannya tidak kembali ke bill {label}.', 'Its dishes do not go back to the bill of {label}.'],
   'tb.transfer': ['Pindah meja', 'Move table'],
   'tb.merge': ['Gabung bill', 'Merge bills'],
   'tb.split': ['Bagi bill', 'Split bill'],
