@@ -5,6 +5,7 @@ import { addRoom, addTenancy } from '../src/editions/kos/testing/kos-fixtures'
 import { shiftFigures } from '../src/sales/shifts/shift-store'
 import { checkBooks } from '../src/sales/testing/check-books'
 import { startShift } from '../src/sales/testing/sale-fixtures'
+import { pressUntil } from './rig/counter'
 import { test } from './rig/test'
 
 const now = '2026-03-10T09:00'
@@ -100,7 +101,10 @@ test('a page that is out of date says so and takes nothing', async ({ openShop, 
   await button(page, 'Tambahkan').click()
   await expect(page.getByRole('alert')).toContainText('tidak bisa diubah lagi')
 
-  await button(page, 'Terima pembayaran Rp 600.000').click()
+  // What is typed is left behind only at the second press.
+  await button(page, 'Terima pembayaran Rp 600.000').dblclick()
+  await expect(page.getByText(/belum disimpan/)).toBeVisible()
+  await pressUntil(button(page, 'Terima pembayaran Rp 600.000'), field(page, 'Jumlah dibayar'))
   await button(page, 'Simpan pembayaran').dispatchEvent('click', { detail: 2 })
   await field(page, 'Jumlah dibayar').fill('600001')
   await button(page, 'Simpan pembayaran').click()

@@ -6,6 +6,7 @@ import { Button } from '../../ui/controls/button'
 import { type Form, type FormRules, useForm } from '../../ui/fields/use-form'
 import { Box } from '../../ui/layout/box'
 import { showWhole } from '../../ui/layout/bring-into-view'
+import { useUnfinished } from '../../ui/page/unfinished'
 import { KOS_REFUSALS } from './kos-error'
 
 /** What a page hands to a panel that it has opened. */
@@ -27,7 +28,7 @@ interface ActionPanelProps<Draft> extends PanelOwner, Pick<FormRules<Draft>, 'st
  */
 export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>) {
   const { saveLabel, isReady, children, reload, onClose, onSave, ...rules } = props
-  const { form, save } = useForm<Draft>(
+  const { form, save, isChanged } = useForm<Draft>(
     {
       ...rules,
       refusals: [KOS_REFUSALS, DELETED_TENANT],
@@ -35,6 +36,8 @@ export function ActionPanel<Draft extends object>(props: ActionPanelProps<Draft>
     },
     onClose,
   )
+  // The page has words of its own for it.
+  useUnfinished(isChanged && saveLabel)
   // The second half of a double tap on the button that opened it may land on the one that saves.
   const wasTapped = useRef(false)
   const dropStrayTap = (event: MouseEvent) => {

@@ -37,7 +37,7 @@ export function useUnfinishedBeside() {
   const tell = useCallback<Tell>((id, text) => {
     setTexts(({ [id]: _last, ...others }) => (text === null ? others : { ...others, [id]: text }))
     // It was about what was unfinished then.
-    setAsked((last) => (last?.question === 'unfinished' ? null : last))
+    setAsked(null)
   }, [])
 
   const text = Object.values(texts).join(' ')

@@ -13,6 +13,7 @@ import { getPayee } from '../../../editions/kos/bills/bill-reminder-store'
 import { getBill, markBillReminded, voidBill } from '../../../editions/kos/bills/bill-store'
 import type { BillMethod, KosBillDetail } from '../../../editions/kos/bills/bill-types'
 import { KOS_REFUSALS } from '../../../editions/kos/kos-error'
+import { usePanels } from '../../../editions/kos/use-panels'
 import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
@@ -51,10 +52,10 @@ function BillPage({ detail, now, reload }: BillPageProps) {
   const t = useT()
   const db = useDatabase()
   const shopName = useAppStore(({ settings }) => settings.shopName)
-  const [panel, setPanel] = useState<Panel | null>(null)
+  const panels = usePanels<Panel>()
   const [method, setMethod] = useState<BillMethod>('CASH')
-  const toggle = (next: Panel) => () => setPanel(panel === next ? null : next)
-  const owner = { reload, onClose: () => setPanel(null) }
+  const { open, toggle } = panels
+  const owner = { reload, onClose: panels.close }
   const { bill } = detail
   const payable = payableOf(bill)
 
@@ -80,17 +81,21 @@ function BillPage({ detail, now, reload }: BillPageProps) {
           />
         </ButtonRow>
       )}
-      {panel && panel !== 'pay' && <LinePanel key={panel} kind={panel} billId={bill.id} {...owner} />}
+      {open &&
+        open !== 'pay' &&
+        panels.frame(<LinePanel key={open} kind={open} billId={bill.id} {...owner} />)}
       {payable > 0 && (
         <>
-          {panel === 'pay' ? (
-            <PayPanel
-              billId={bill.id}
-              payable={payable}
-              method={method}
-              onMethodChange={setMethod}
-              {...owner}
-            />
+          {open === 'pay' ? (
+            panels.frame(
+              <PayPanel
+                billId={bill.id}
+                payable={payable}
+                method={method}
+                onMethodChange={setMethod}
+                {...owner}
+              />,
+            )
           ) : (
             <Button
               label={t('kos.bill.pay', { amount: formatRupiah(payable) })}
@@ -102,7 +107,7 @@ function BillPage({ detail, now, reload }: BillPageProps) {
             label={t(bill.remindedFor === bill.dueAt ? 'kos.bill.remindAgain' : 'kos.bill.remind')}
             icon="logo-whatsapp"
             variant="secondary"
-            onPress={remind}
+            onPress={panels.leaving(remind)}
           />
         </>
       )}

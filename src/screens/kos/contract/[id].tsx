@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import type { Statements } from '../../../core/database/database'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { useNavigate, useRecordId } from '../../../core/routes/navigate'
 import { BillRow } from '../../../editions/kos/bills/bill-row'
 import { loadTenancy } from '../../../editions/kos/contracts/load-tenancy'
 import { listVacantRooms } from '../../../editions/kos/rooms/room-store'
+import { usePanels } from '../../../editions/kos/use-panels'
 import { useT } from '../../../i18n/use-t'
 import { SectionTitle } from '../../../ui/cards/section-title'
 import { Button } from '../../../ui/controls/button'
@@ -21,9 +21,9 @@ export function KosContractScreen() {
   const t = useT()
   const navigate = useNavigate()
   const tenancy = useFocusLoad(loadContractPage, useRecordId())
-  const [panel, setPanel] = useState<Panel | null>(null)
-  const toggle = (next: Panel) => () => setPanel(panel === next ? null : next)
-  const owner = { reload: tenancy.reload, onClose: () => setPanel(null) }
+  const panels = usePanels<Panel>()
+  const { open, toggle } = panels
+  const owner = { reload: tenancy.reload, onClose: panels.close }
 
   return (
     <LoadedPage load={tenancy} skeleton={[140, 84]} notFound={t('kos.notFound')}>
@@ -37,8 +37,14 @@ export function KosContractScreen() {
                 <Button label={t('kos.contract.changePrice')} variant="secondary" onPress={toggle('price')} />
                 <Button label={t('kos.contract.move')} variant="secondary" onPress={toggle('move')} />
               </ButtonRow>
-              {panel === 'price' && <PricePanel contract={contract} now={now} {...owner} />}
-              {panel === 'move' && <MovePanel contract={contract} now={now} rooms={vacantRooms} {...owner} />}
+              {panels.frame(
+                <>
+                  {open === 'price' && <PricePanel contract={contract} now={now} {...owner} />}
+                  {open === 'move' && (
+                    <MovePanel contract={contract} now={now} rooms={vacantRooms} {...owner} />
+                  )}
+                </>,
+              )}
             </>
           )}
           <SectionTitle
