@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
 import { lineOf, sell } from '../src/sales/testing/sale-fixtures'
-import { BY_HAND } from './rig/counter'
+import { BY_HAND, pressUntil } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import { unlock } from './rig/steps'
 import { test } from './rig/test'
@@ -48,8 +48,12 @@ test('a variant is stocked by batch, and its batch is noted, counted and taken o
     obat: { drugClass: null, bpomNo: null, ingredients: null, trackExpiry: true },
   })
   await shop.open(`/stock/${product.id}`)
-  await radio(page, '100 ml · 2').click()
   await field(page, 'Quantity received').fill('10')
+  await radio(page, '100 ml · 2').dblclick()
+  await expect(page.getByRole('alert')).toHaveText(/^The quantity for 60 ml is not saved/)
+  await expect(radio(page, '60 ml · 0')).toBeChecked()
+  await pressUntil(radio(page, '100 ml · 2'), page.getByRole('radio', { name: '100 ml · 2', checked: true }))
+  await expect(field(page, 'Quantity received')).toHaveValue('10')
   await button(page, 'Save').click()
   await expect(page.getByRole('alert')).toHaveText([/batch number from/, /expiry date from/])
   await field(page, 'Batch / lot').fill('B1')

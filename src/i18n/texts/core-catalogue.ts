@@ -64,6 +64,7 @@ export const coreCatalogue = {
   'stock.qtyCount': ['Jumlah sebenarnya di rak', 'Actual quantity on the shelf'],
   'stock.note': ['Catatan', 'Note'],
   'stock.noteHint': ['misal: belanja pasar', 'e.g. market run'],
+  'stock.otherSize': ['Jumlah untuk {from} belum disimpan. Simpan dulu, atau tekan {to} lagi kalau jumlah ini untuk {to}.', 'The quantity for {from} is not saved. Save it first, or press {to} again if it is meant for {to}.'],
   'stock.now': ['Stok sekarang', 'Current stock'],
   'stock.after': ['Setelah disimpan: {qty} {unit}', 'After saving: {qty} {unit}'],
   'stock.history': ['Riwayat stok', 'Stock history'],

@@ -9,6 +9,7 @@ import { hasFeature } from '../../../core/edition/features'
 import { useRouteParams } from '../../../core/routes/navigate'
 import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { useT } from '../../../i18n/use-t'
+import { DOUBLE_TAP_MS } from '../../../platform/double-tap'
 import { useAction } from '../../../ui/controls/use-action'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
 import type { ProductStock } from './product-stock'
@@ -35,6 +36,8 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
   const [saved, setSaved] = useState<SavedStock | null>(null)
   const [emptied, setEmptied] = useState<StockDraft | null>(null)
   const [saves, setSaves] = useState(0)
+  /** The size that was tapped while a quantity stood typed for another one. */
+  const [asked, setAsked] = useState<{ variantId: string; at: number } | null>(null)
   // Known before the next draw: a save may be over sooner than the second tap of a double one comes.
   const booked = useRef<StockDraft | null>(null)
 
@@ -47,6 +50,7 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
   const needsBatch = keepsBatches && product.obat.trackExpiry
   const reading = readStockDraft(draft, { stock, cost, factor: unit?.factor ?? 1, costMethod, needsBatch })
   const { qty, unitCost, expiryAt, errors: found } = reading
+  const askedName = draft.qty !== '' && variants.find(({ id }) => id === asked?.variantId)?.name
   const { errors, check, reset } = useFormCheck({
     qty: found.qty && t(found.qty),
     batchNo: found.batchNo && t(found.batchNo),
@@ -76,7 +80,10 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
     cost,
     needsBatch,
     reading,
-    errors,
+    errors: {
+      ...errors,
+      ...(askedName && { qty: t('stock.otherSize', { from: variant?.name ?? '', to: askedName }) }),
+    },
     saved,
     isSaved,
     /** Something would be lost with the page. */
@@ -85,10 +92,17 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
     save,
     set(change: Partial<StockDraft>) {
       setDraft((last) => ({ ...last, ...change }))
+      setAsked(null)
       if (change.mode) reset()
       if ('qty' in change || 'price' in change) setSaved(null)
     },
     choose(change: Partial<typeof chosen>) {
+      const { variantId } = change
+      const isOther = variantId !== undefined && variantId !== variant?.id
+      const isAgreed = asked && asked.variantId === variantId && performance.now() - asked.at > DOUBLE_TAP_MS
+      // A count for one size, or the first half of an entry for the other: only the user knows.
+      if (isOther && draft.qty !== '' && !isAgreed) return setAsked({ variantId, at: performance.now() })
+      setAsked(null)
       setChosen({ ...chosen, ...change })
       reset()
     },
