@@ -13,7 +13,7 @@ export const GOLD_SELLER: ProductSeller = {
     const gold = await goldLineForProduct(db, product.id)
     if (gold === null) return null
     if (gold === 'no-rate') {
-      await askForRates(db)
+      await askForRates(db, product.id)
       return { text: t('emas.needRate'), tone: 'danger' }
     }
     addPlain(product, { gold })

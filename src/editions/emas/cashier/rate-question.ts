@@ -3,6 +3,7 @@ import type { Statements } from '../../../core/database/database'
 import { hasGoldPieces } from '../items/piece-store'
 import { latestRatesBefore, ratesForDay } from '../rates/day-rate-store'
 import { listKadars } from '../rates/kadar-store'
+import { getGoldItem } from '../sale/gold-item-store'
 import { rateStatus } from '../sale/gold-numbers'
 import { todayKey } from '../sale/gold-rate-store'
 
@@ -15,8 +16,9 @@ interface RateQuestion {
 /** The question that a piece without a price has raised, until it is answered. */
 export const useRaisedQuestion = create<{ question: RateQuestion | null }>()(() => ({ question: null }))
 
-export async function askForRates(db: Statements): Promise<void> {
-  useRaisedQuestion.setState({ question: await questionOf(db, todayKey()) })
+export async function askForRates(db: Statements, productId: string): Promise<void> {
+  const piece = await getGoldItem(db, productId)
+  useRaisedQuestion.setState({ question: await questionOf(db, todayKey(), piece?.kadarId) })
 }
 
 /** What the tab asks by itself: only in a shop that has pieces, and no rate at all yet. */
@@ -31,6 +33,9 @@ export async function loadMorningQuestion(db: Statements): Promise<RateQuestion 
   return hasPieces && rateStatus(kadarIds, rates) === 'missing' ? questionOf(db, day) : null
 }
 
-async function questionOf(db: Statements, day: string): Promise<RateQuestion> {
-  return { day, previous: (await latestRatesBefore(db, day))?.day ?? null }
+/** An earlier day without a rate for the kadar that is asked for would not help. */
+async function questionOf(db: Statements, day: string, kadarId?: string): Promise<RateQuestion> {
+  const previous = await latestRatesBefore(db, day)
+  const isOfUse = !kadarId || previous?.rates.some((rate) => rate.kadarId === kadarId)
+  return { day, previous: (isOfUse && previous?.day) || null }
 }

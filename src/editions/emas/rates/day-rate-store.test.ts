@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { getProduct } from '../../../catalog/products/product-store'
+import type { Product } from '../../../catalog/products/product-types'
 import type { Statements } from '../../../core/database/database'
 import { runAs } from '../../../core/testing/test-edition'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { cancelOrder } from '../../../sales/orders/cancel-order'
 import { addGoldPiece, goldCartLine, openGoldShop } from '../../../sales/testing/gold-fixtures'
 import { sell } from '../../../sales/testing/sale-fixtures'
-import { loadMorningQuestion } from '../cashier/rate-question'
+import { askForRates, loadMorningQuestion, useRaisedQuestion } from '../cashier/rate-question'
 import { repriceGoldItems } from '../items/piece-store'
 import { DEFAULT_GOLD_SETTINGS, DEFAULT_KADARS } from '../sale/gold-settings'
 import { loadGoldSettings } from '../sale/gold-settings-store'
@@ -88,6 +89,17 @@ test('after a holiday the tab offers the last day with rates, typed buyback rate
   expect(await loadMorningQuestion(db)).toBeNull()
   const ring = await addGoldPiece(db)
   expect(await loadMorningQuestion(db)).toEqual({ day: '2026-03-14', previous: '2026-03-10' })
+  // That day has a price for the ring, and none for a piece of 9K.
+  const previousFor = async (piece: Product) => {
+    await askForRates(db, piece.id)
+    return useRaisedQuestion.getState().question?.previous
+  }
+  const small = await addGoldPiece(db, 'EM00002')
+  await db.run(
+    "UPDATE gold_items SET kadar_id = (SELECT id FROM gold_kadars WHERE name = '9K') WHERE product_id = ?",
+    [small.id],
+  )
+  expect([await previousFor(ring), await previousFor(small)]).toEqual(['2026-03-10', null])
 
   await saveRates(db, '2026-03-14', [rate(1_300_000)], null)
   await copyMissingRates(db, '2026-03-14', null)
