@@ -57,6 +57,8 @@ test('two cashiers never get one PIN, and a removed one gives it back', async ({
     await page.getByLabel('Cashier name').fill(name)
     await page.getByLabel('Cashier PIN').fill('73a0518')
     await page.getByRole('textbox', { name: 'Commission' }).fill('2,5')
+    // Nothing that this shop sells has a duration.
+    await expect(page.getByRole('radio', { name: 'Service items only' })).toHaveCount(0)
     await button(page, 'Save cashier').evaluate((save: HTMLElement) => [save.click(), save.click()])
   }
   await shop.open('/settings/staff')

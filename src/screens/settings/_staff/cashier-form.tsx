@@ -2,6 +2,7 @@ import { COMMISSION_BASES } from '../../../core/access/commission-rate'
 import { PIN_LENGTH } from '../../../core/access/pin-rules'
 import { removeCashier } from '../../../core/access/user-store'
 import { useDatabase } from '../../../core/database/database-context'
+import { hasFeature } from '../../../core/edition/features'
 import type { TextKey } from '../../../i18n/dictionaries'
 import { useT } from '../../../i18n/use-t'
 import { useSystemBack } from '../../../platform/use-system-back'
@@ -15,6 +16,7 @@ import { TextField } from '../../../ui/fields/text-field'
 import { useForm } from '../../../ui/fields/use-form'
 import { DeleteButton } from '../../../ui/overlays/delete-button'
 import { Screen } from '../../../ui/page/screen'
+import { AppText } from '../../../ui/text/app-text'
 
 interface CashierFormProps {
   start: CashierDraft
@@ -26,6 +28,8 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
   const t = useT()
   const db = useDatabase()
   const { id } = start
+  // Without services no item has a duration, and the commission on them is 0.
+  const hasServices = hasFeature('services') || start.basis === 'SERVICE'
   const { form, save } = useForm(
     {
       start,
@@ -69,13 +73,19 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
         onChangeText={(text) => form.set({ pin: text.replace(/\D/g, '').slice(0, PIN_LENGTH) })}
       />
       <QuantityField label={t('staff.rate')} hint={t('staff.rateHint')} unit="%" {...form.text('rate')} />
-      <SettingChips
-        label={t('staff.basis')}
-        body={t(`staff.basisHint.${form.draft.basis}`)}
-        choices={COMMISSION_BASES}
-        labelOf={(basis) => t(`staff.basis.${basis}`)}
-        {...form.choice('basis')}
-      />
+      {hasServices ? (
+        <SettingChips
+          label={t('staff.basis')}
+          body={t(`staff.basisHint.${form.draft.basis}`)}
+          choices={COMMISSION_BASES}
+          labelOf={(basis) => t(`staff.basis.${basis}`)}
+          {...form.choice('basis')}
+        />
+      ) : (
+        <AppText variant="caption" tone="secondary">
+          {t('staff.basisHint.SALES')}
+        </AppText>
+      )}
       {id && (
         <DeleteButton
           label={t('staff.remove')}
