@@ -112,7 +112,32 @@ export const DEVUVERUV_TASKS: readonly FaqEntry[] = [
       id: '"Dibayar sekarang" yang dibiarkan kosong berarti lunas, bukan belum dibayar.',
       en: '"Paid now" left empty means paid in full, not unpaid.',
     },
-    keywords: 'utang hutang bon tempo panjar sebagian bayar nanti petani',
+    keywords: 'utang hutang bon tempo sebagian bayar nanti petani',
+  },
+  {
+    slug: 'devuveruv-advance',
+    kind: 'task',
+    module: 'devuveruv',
+    feature: 'purchase',
+    route: 'shift',
+    title: { id: 'Cara mencatat panjar untuk petani', en: 'How to record an advance to a farmer' },
+    steps: {
+      id: [
+        'Saat memberi panjar, buka Menu > "Tutup kasir", tekan "Uang keluar", lalu isi jumlahnya dan nama petaninya.',
+        'Saat panennya datang, buka Menu > "Beli dari petani" dan isi "Dibayar sekarang" dengan sisanya saja, tanpa panjar.',
+        'Buka Menu > "Utang ke petani", ketuk namanya, isi "Jumlah dibayar" dengan panjarnya, pilih "Transfer", lalu tekan "Bayar petani".',
+      ],
+      en: [
+        'When you give the advance, open Menu > "Close shift", press "Cash out", then fill in the amount and the farmer\'s name.',
+        'When the harvest comes, open Menu > "Buy from a farmer" and fill in "Paid now" with the rest only, without the advance.',
+        'Open Menu > "Owed to farmers", tap the name, fill in "Amount paid" with the advance, choose "Transfer", then press "Pay the farmer".',
+      ],
+    },
+    note: {
+      id: 'Panjarnya sudah keluar dari laci. Dengan "Tunai" ia terhitung dua kali.',
+      en: 'The advance has left the drawer already. As "Cash" it would count twice.',
+    },
+    keywords: 'panjar uang muka dp pinjaman petani advance',
   },
   {
     slug: 'devuveruv-pay-farmer-debt',
