@@ -21,16 +21,19 @@ interface CustomerPickerProps {
   visible: boolean
   /** Offers a sale without a name. */
   allowNone?: boolean
+  /** A name that was written down without a customer: it is searched for until something else is typed. */
+  named?: string | null
   /** Null is the sale without a name. The caller clears `visible`, here and in `onClose`. */
   onPick: (customer: CustomerRef | null) => void
   onClose: () => void
 }
 
 /** Chooses a customer or adds one, over the whole window. The search is still there at the next opening. */
-export function CustomerPicker({ visible, allowNone = false, onPick, onClose }: CustomerPickerProps) {
+export function CustomerPicker({ visible, allowNone = false, named, onPick, onClose }: CustomerPickerProps) {
   const t = useT()
   const db = useDatabase()
-  const [search, setSearch] = useState('')
+  const [searched, setSearch] = useState<string | null>(null)
+  const search = searched ?? named ?? ''
   const [typed, setTyped] = useState(NOTHING_TYPED)
   const found = useFocusLoad(findCustomers, visible, search)
   const isTypingLow = useIsTypingLow()

@@ -197,6 +197,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
         </Grid>
         <CustomerPicker
           visible={isPicking}
+          named={customerId ? null : customerName}
           onClose={() => setPicking(false)}
           onPick={(customer) => {
             setPicking(false)
