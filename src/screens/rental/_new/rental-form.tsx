@@ -96,6 +96,8 @@ export function RentalForm({ items, firstId }: { items: readonly OfferedItem[]; 
     >
       <Field label={t('rental.item')}>
         <ProductChips
+          // Many rows would push all that comes next out of sight.
+          scroll={items.length > 8}
           options={items.map(({ id, name, hasPhoto }) => ({ value: id, name, productId: id, hasPhoto }))}
           {...form.choice('itemId')}
         />
