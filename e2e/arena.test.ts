@@ -1,7 +1,10 @@
 import { expect, type Page } from '@playwright/test'
+import { cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { DEFAULT_SETTINGS, taxConfigFrom } from '../src/core/shop/settings-store'
 import { stopSession } from '../src/editions/arena/sessions/play-store'
 import { listLiveSessions } from '../src/editions/arena/sessions/session-store'
+import { saveBill } from '../src/editions/arena/snacks/snack-bill-store'
 import { addStation, reserve, startPlay, timeAt } from '../src/editions/arena/testing/arena-fixtures'
 import { listOrders } from '../src/sales/orders/order-store'
 import { button, field, radio, tapTwice } from './rig/counter'
@@ -151,6 +154,25 @@ test('who plays before a booking leaves it and its deposit to its owner, who the
     { stationName: 'PS-1', customerName: 'Orang lewat', deposit: 0 },
     { stationName: 'PS-2', customerName: 'Yoga', deposit: 25_000 },
   ])
+})
+
+test('who has stopped playing is on the board with what the till asks, and pays later under the name written down', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'arena', now: '2026-03-10T18:00', settings: { taxRate: 10 } })
+  const station = await addStation(shop.db, 'Meja 1')
+  const id = await startPlay(shop.db, station, { customerName: 'Gilang', now: timeAt('17:00') })
+  await saveBill(shop.db, id, cartWith([{ name: 'Es Teh', price: 5000 }]), taxConfigFrom(DEFAULT_SETTINGS))
+  await stopSession(shop.db, id, timeAt('18:00'))
+  await shop.open('/arena')
+  await expect(page.getByText('0 dari 1 stasiun dipakai · 1 menunggu bayar')).toBeVisible()
+  await button(page, 'Meja 1 Rp 18.700').click()
+  await button(page, /^Bayar Rp/).click()
+  await button(page, 'Bayar Rp 18.700').click()
+  await radio(page, 'Kasbon').click()
+  await button(page, 'Gilang').click()
+  await expect(field(page, 'Nama')).toHaveValue('Gilang')
 })
 
 test('a stale page is refused and catches up, and the cart settles one session at a time', async ({

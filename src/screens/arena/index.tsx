@@ -1,7 +1,11 @@
+import type { Statements } from '../../core/database/database'
 import { useEveryFocusLoad, useReloadEachMinute } from '../../core/database/use-focus-load'
 import { useNavigate } from '../../core/routes/navigate'
-import { useCan } from '../../core/shop/app-store'
-import { loadBoard } from '../../editions/arena/board/load-board'
+import { useAppStore, useCan } from '../../core/shop/app-store'
+import { type TaxConfig, taxConfigFrom } from '../../core/shop/settings-store'
+import { type MembershipConfig, membershipFrom } from '../../customers/membership/membership-rules'
+import { loadBoard, waitingOf } from '../../editions/arena/board/load-board'
+import { askedAmounts } from '../../editions/arena/sessions/asked-amounts'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
@@ -17,7 +21,8 @@ export function ArenaBoardScreen() {
   const t = useT()
   const { push } = useNavigate()
   const mayEdit = useCan('editCatalog')
-  const board = useEveryFocusLoad(loadBoard)
+  const settings = useAppStore((store) => store.settings)
+  const board = useEveryFocusLoad(loadPage, taxConfigFrom(settings), membershipFrom(settings))
   useReloadEachMinute(board.reload)
 
   const footer = (
@@ -49,7 +54,7 @@ export function ArenaBoardScreen() {
   )
   return (
     <LoadedPage load={board} skeleton={[64, 140, 140]}>
-      {({ stations, sessions }) => (
+      {({ stations, sessions, asked }) => (
         <Screen scroll={stations.length > 0} edges={['bottom']} footer={footer}>
           {stations.length === 0 ? (
             <EmptyState
@@ -61,7 +66,7 @@ export function ArenaBoardScreen() {
           ) : (
             <>
               <LiveStations stations={stations} sessions={sessions} />
-              <WaitingSessions sessions={sessions} />
+              <WaitingSessions sessions={sessions} asked={asked} />
               <Reservations sessions={sessions} />
             </>
           )}
@@ -69,6 +74,11 @@ export function ArenaBoardScreen() {
       )}
     </LoadedPage>
   )
+}
+
+async function loadPage(db: Statements, tax: TaxConfig, membership: MembershipConfig) {
+  const board = await loadBoard(db)
+  return { ...board, asked: await askedAmounts(db, waitingOf(board.sessions), tax, membership) }
 }
 
 const BUTTONS: Style = { alignItems: 'stretch', gap: 4 }

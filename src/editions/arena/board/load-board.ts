@@ -15,6 +15,10 @@ export async function loadBoard(db: Statements): Promise<Board> {
   return { stations, sessions }
 }
 
+/** The sessions that have left their station and are not paid yet. */
+export const waitingOf = (sessions: readonly PlaySession[]) =>
+  sessions.filter(({ status }) => status === 'STOPPED')
+
 /** Packages that run out, and reservations whose customer is late. */
 export async function countArenaAlerts(
   db: Statements,

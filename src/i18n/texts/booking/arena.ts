@@ -9,6 +9,7 @@ export const arena = {
   'arena.elapsed': ['Sudah main', 'Played'],
   'arena.remaining': ['Sisa waktu', 'Time left'],
   'arena.overtime': ['Lewat waktu', 'Overtime'],
+  'arena.waitingCount': ['{count} menunggu bayar', '{count} waiting for payment'],
   'arena.waitingTitle': ['Menunggu bayar', 'Waiting for payment'],
   'arena.reservationsTitle': ['Pesanan tempat', 'Bookings'],
   'arena.walkIn': ['Tanpa nama', 'No name'],

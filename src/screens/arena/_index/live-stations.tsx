@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { formatRupiah } from '../../../core/format/money'
+import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useCan } from '../../../core/shop/app-store'
 import { useBillingRule } from '../../../editions/arena/billing/use-billing-rule'
@@ -10,7 +11,7 @@ import {
   groupCards,
   newAlerts,
 } from '../../../editions/arena/board/board-cards'
-import type { Board } from '../../../editions/arena/board/load-board'
+import { type Board, waitingOf } from '../../../editions/arena/board/load-board'
 import { useT } from '../../../i18n/use-t'
 import { warning } from '../../../platform/haptics'
 import { useNow } from '../../../platform/use-now'
@@ -37,6 +38,7 @@ export function LiveStations({ stations, sessions }: Board) {
   const now = useNow(BOARD_TICK_MS)
   const cards = boardCards(stations, sessions, useBillingRule().warnMinutes, now)
   useWarning(alertKeys(cards))
+  const waiting = waitingOf(sessions).length
   const alerted = cards.filter(({ alert }) => alert !== null)
 
   function openCard({ station, state, session }: BoardCard) {
@@ -49,10 +51,13 @@ export function LiveStations({ stations, sessions }: Board) {
     <>
       <HeroGradient style={styles.summary}>
         <AppText variant="label" style={styles.onHero}>
-          {t('arena.summary', {
-            playing: cards.filter(({ session }) => session).length,
-            total: cards.length,
-          })}
+          {joinPresent([
+            t('arena.summary', {
+              playing: cards.filter(({ session }) => session).length,
+              total: cards.length,
+            }),
+            waiting > 0 && t('arena.waitingCount', { count: waiting }),
+          ])}
         </AppText>
         <AppText variant="heading" style={styles.onHero}>
           {t('arena.running', { amount: formatRupiah(sumOf(cards, 'cost')) })}

@@ -1,7 +1,7 @@
 import { formatReceiptDate, toTimeText } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { useNavigate } from '../../../core/routes/navigate'
-import type { Board } from '../../../editions/arena/board/load-board'
+import { type Board, waitingOf } from '../../../editions/arena/board/load-board'
 import { reservationLate, reservationsOf } from '../../../editions/arena/sessions/reservation-rules'
 import { useT } from '../../../i18n/use-t'
 import { useNow } from '../../../platform/use-now'
@@ -13,19 +13,23 @@ import { Grid } from '../../../ui/layout/grid'
 import { RecordRow } from '../../../ui/lists/record-row'
 import { BOARD_TICK_MS } from './live-stations'
 
-/** The sessions that have left their station and are not paid yet. */
-export function WaitingSessions({ sessions }: Pick<Board, 'sessions'>) {
+interface WaitingSessionsProps extends Pick<Board, 'sessions'> {
+  /** What the till asks, by the id of the session. */
+  asked: ReadonlyMap<string, number>
+}
+
+export function WaitingSessions({ sessions, asked }: WaitingSessionsProps) {
   const t = useT()
   const { push } = useNavigate()
-  const waiting = sessions.filter(({ status }) => status === 'STOPPED')
+  const waiting = waitingOf(sessions)
   if (waiting.length === 0) return null
   return (
     <Box style={LIST}>
       <SectionTitle title={t('arena.waitingTitle')} />
       <Grid>
         {waiting.map((session) => {
-          const { id, stationName, customerName, endedAt } = session
-          const amount = formatRupiah(session.timeCharge)
+          const { id, stationName, customerName, endedAt, timeCharge } = session
+          const amount = formatRupiah(asked.get(id) ?? timeCharge)
           return (
             <RecordRow
               key={id}
