@@ -61,12 +61,12 @@ export const helpKosArena = {
     [
       '"Tanggal tagihan" 29 sampai 31 jatuh di hari terakhir pada bulan yang lebih pendek.',
       'Masuk di tengah periode? Nyalakan "Bulan pertama dihitung per hari".',
-      'Jaminan tunai masuk ke laci kasir yang sedang buka, dan bukan omzet.',
+      'Jaminan tunai penyewa baru masuk ke laci kasir yang sedang buka, dan bukan omzet.',
     ].join('\n'),
     [
       'A "Billing day" of 29 to 31 falls on the last day of a shorter month.',
       'Moving in mid-period? Turn on "Charge the first month by the day".',
-      'A cash deposit goes into the open cash drawer, and is not sales.',
+      "A new tenant's cash deposit goes into the open cash drawer, and is not sales.",
     ].join('\n'),
   ],
 
