@@ -128,8 +128,8 @@ export const helpShop = {
 
   'help.report.id.title': ['Laporan', 'Report'],
   'help.report.id.body': [
-    'Satu laporan berisi angka ringkasan, grafik dan daftar rinciannya. Pilih periodenya di atas. Persen menunjukkan perubahan dari periode sebelumnya.',
-    'One report with its summary figures, a chart and a detailed list. Pick the period at the top. Percentages show the change from the previous period.',
+    'Satu laporan berisi angka ringkasan, grafik dan daftar rinciannya. Pilih periodenya di atas. Persen menunjukkan perubahan dari periode sebelumnya; selama periodenya masih berjalan, penjualannya sampai jam yang sama.',
+    'One report with its summary figures, a chart and a detailed list. Pick the period at the top. Percentages show the change from the previous period; while a period is still running, its sales up to the same time.',
   ],
   'help.report.id.tips': [
     [
