@@ -27,7 +27,8 @@ export function HandScanner() {
     // The goods of a queue that waits for the PIN are nobody's yet.
     const note = isLocked ? notTaken(t, code) : await askPage(code, keep, db, t)
     if (note?.tone === 'danger') scanRefused()
-    if (note) setNote({ ...note, over: openDialog() ?? document.body })
+    // What a page shows itself must not lie under what was said of the code before.
+    setNote(note && { ...note, over: openDialog() ?? document.body })
   })
   useEffect(
     () =>
