@@ -124,6 +124,7 @@ test('a cashier books for after midnight, is told of a clash, and gives a deposi
   await button(page, 'Simpan pesanan').click()
   await expect(shown(page, 'Waktu mainnya sudah lewat')).toBeVisible()
   await page.goBack()
+  await button(page, 'Keluar').click()
   await button(page, /Yoga.*11\/03\/2026 00:30/).click()
   await button(page, 'Tidak datang').click()
   await expect(shown(page, 'Ditahan toko Rp 0, dikembalikan Rp 20.000.')).toBeVisible()

@@ -139,6 +139,7 @@ test('a failed load or save says so, is recorded and can be tried again', async 
 
   // The rows that the list had stay, under a warning.
   await button(page, 'Kembali').click()
+  await button(page, 'Keluar').click()
   await expect(row).toBeVisible()
   await expect(button(page, 'Coba lagi')).toBeVisible()
   await mendTable()

@@ -32,6 +32,7 @@ test('a sheet stays while it saves, shows its failure, and opens clean again', a
   await expect(page.getByLabel('Nama')).toHaveValue('Gagal')
 
   await button(page, 'Tutup').click()
+  await button(page, 'Keluar').click()
   await button(page, 'Topping baru').click()
   await expect(page.getByLabel('Nama')).toHaveValue('')
   await expect(page.getByRole('alert')).toHaveCount(0)

@@ -10,6 +10,7 @@ import { useAction } from '../ui/controls/use-action'
 import { EmptyState } from '../ui/feedback/empty-state'
 import { Loaded } from '../ui/feedback/loaded'
 import { TextField } from '../ui/fields/text-field'
+import { useUnsaved } from '../ui/fields/use-unsaved'
 import { useIsTypingLow } from '../ui/layout/use-is-typing-low'
 import { RecordRow } from '../ui/lists/record-row'
 import { PickerDialog } from '../ui/overlays/picker-dialog'
@@ -95,9 +96,16 @@ export function CustomerPicker({ visible, allowNone = false, named, onPick, onCl
           onSubmitEditing={add.run}
         />
         <Button label={t('customer.add')} action={add} />
+        <Unsaved fields={typed.fields} />
       </Card>
     </PickerDialog>
   )
+}
+
+/** Inside the dialog, so that Back asks before it is left; "Cancel" is an answer itself. */
+function Unsaved({ fields }: Pick<Typed, 'fields'>) {
+  useUnsaved(Object.values(fields).some((text) => text.trim() !== ''))
+  return null
 }
 
 interface Found {

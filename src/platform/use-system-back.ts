@@ -13,7 +13,8 @@ export function useSystemBack(onBack: () => void) {
     if (typeof CloseWatcher === 'undefined') return undefined
     const watcher = new CloseWatcher()
     watcher.onclose = () => {
-      goBack()
+      // The browser may let one press end the watcher along with a dialog, and it was meant for that.
+      if (!document.querySelector('dialog:modal')) goBack()
       setUses((count) => count + 1)
     }
     return () => watcher.destroy()

@@ -19,6 +19,7 @@ import { useTapGuard } from '../ui/controls/use-tap-guard'
 import { EmptyState } from '../ui/feedback/empty-state'
 import { Loaded } from '../ui/feedback/loaded'
 import { TextField } from '../ui/fields/text-field'
+import { useUnsaved } from '../ui/fields/use-unsaved'
 import { Box } from '../ui/layout/box'
 import { classNameOf } from '../ui/layout/class-name'
 import { Grid } from '../ui/layout/grid'
@@ -43,6 +44,8 @@ export function CategoriesScreen() {
   const [isNameMissing, setNameMissing] = useState(false)
   const [doomed, setDoomed] = useState<Category | null>(null)
   const taps = useTapGuard()
+  const { name, image } = categories.data?.find(({ id }) => id === draft.id) ?? NEW
+  useUnsaved(draft.name.trim() !== name || draft.image !== image)
 
   const change = (fields: Partial<CategoryDraft>) => {
     setDraft((last) => ({ ...last, ...fields }))

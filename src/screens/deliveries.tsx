@@ -34,7 +34,10 @@ export function DeliveriesScreen() {
       delivery={delivery}
       taps={taps}
       edit={editing?.orderId === delivery.orderId ? editing : null}
-      onEdit={(mode) => setEditing(mode && { orderId: delivery.orderId, mode, typed: createRef() })}
+      onEdit={(mode) => {
+        if (editing) editing.typed.current = null
+        setEditing(mode && { orderId: delivery.orderId, mode, typed: createRef() })
+      }}
       onDone={async (isChanged) => {
         setGone(!isChanged)
         await deliveries.reload()

@@ -1,12 +1,14 @@
 import { useLayoutEffect, useState } from 'react'
 import { newRecoveryCode } from '../core/access/recovery-code'
 import { useDatabase } from '../core/database/database-context'
+import { isSameValue } from '../core/database/same-value'
 import { DEFAULT_BOOKING_MODE } from '../core/edition/booking-mode'
 import { hasFeature } from '../core/edition/features'
 import { useAppStore } from '../core/shop/app-store'
 import { completeOnboarding } from '../core/shop/complete-onboarding'
 import { coverTappedSpot } from '../platform/double-tap'
 import { useAction } from '../ui/controls/use-action'
+import { useUnsaved } from '../ui/fields/use-unsaved'
 import { OwnerStep, PinStep, RecoveryStep, type SetupAnswers, ShopStep } from './_onboarding/onboarding-steps'
 
 /** Sets a new shop up. Nothing is written before the last button. */
@@ -18,6 +20,7 @@ export function OnboardingScreen() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step is another page
   useLayoutEffect(coverTappedSpot, [step])
   const [answers, setAnswers] = useState(NO_ANSWERS)
+  useUnsaved(!isSameValue(answers, NO_ANSWERS))
   const [pin, setPin] = useState('')
   // One code for the whole set-up: the owner may have written it down before a failed attempt.
   const [recoveryCode] = useState(newRecoveryCode)

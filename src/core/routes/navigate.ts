@@ -8,8 +8,10 @@ type ParamsArgument<Name extends RouteName> =
   Record<never, string> extends RouteParams[Name] ? [params?: RouteParams[Name]] : [params: RouteParams[Name]]
 
 interface Navigate extends Pick<Navigation, 'dismissAll'> {
-  /** Closes this page. */
+  /** Closes this page, whatever is typed on it. */
   back(): void
+  /** Closes it for a user who goes back: asks first where something typed would be lost. */
+  leave(): void
   /** Takes pages that have nothing more to show out from below this one: Back leads past them. */
   closeCovered(...names: readonly RouteName[]): void
   /** Opens a page on top; a tab's name shows that tab and closes what lies above the tabs. */
@@ -20,7 +22,7 @@ interface Navigate extends Pick<Navigation, 'dismissAll'> {
 
 /**
  * The way from page to page, checked against the route table; the same object as long as the page lives.
- * `back` and `replace` belong to the caller's page: once that is gone or covered they do nothing.
+ * `back`, `leave` and `replace` belong to the caller's page: once that is gone or covered they do nothing.
  */
 export function useNavigate(): Navigate {
   const navigation = useNavigation()
@@ -28,6 +30,7 @@ export function useNavigate(): Navigate {
   return useMemo(
     () => ({
       back: () => navigation.back(from),
+      leave: () => navigation.leave(from),
       closeCovered: navigation.closeCovered,
       dismissAll: navigation.dismissAll,
       push: (name, ...[params]) => navigation.push(pathOf(name, { ...params })),

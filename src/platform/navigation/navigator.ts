@@ -14,6 +14,7 @@ import {
   replaceTop,
   topOf,
 } from './stack'
+import { forgetUnsaved, leaveLayer } from './unsaved'
 
 interface NavigatorPlan extends Plan {
   routeNames: readonly string[]
@@ -48,9 +49,13 @@ export function createNavigator(plan: NavigatorPlan): Navigator {
     () => ({ depth: depthOf(place.getState(), plan), path: topOf(place.getState()).path }),
     (steps) => {
       if (dismissTopLayer()) return
-      for (let step = 0; step < steps; step++) move((current) => back(current, makeEntry, plan))
+      for (let step = 0; step < steps; step++) leave()
     },
   )
+  place.subscribe(({ root, tabs, pages }) => {
+    const open = new Set([root, ...tabs, ...pages].map(({ key }) => key))
+    forgetUnsaved((page) => open.has(page))
+  })
 
   function move(change: (current: Place) => Place) {
     const current = place.getState()
@@ -65,6 +70,16 @@ export function createNavigator(plan: NavigatorPlan): Navigator {
     if (entry) move((current) => how(current, entry, plan))
   }
 
+  const goBack = (from?: string) => {
+    if (isOnTop(from)) move((current) => back(current, makeEntry, plan))
+  }
+  function leave() {
+    const top = place.getState().pages.at(-1)
+    // A tab keeps what was typed in it.
+    if (top) leaveLayer(top.key, () => goBack(top.key))
+    else goBack()
+  }
+
   const isOnTop = (key?: string) => key === undefined || topOf(place.getState()).key === key
 
   return {
@@ -74,8 +89,9 @@ export function createNavigator(plan: NavigatorPlan): Navigator {
       replace: (path, from) => {
         if (isOnTop(from)) moveTo(path, replaceTop)
       },
-      back: (from) => {
-        if (isOnTop(from)) move((current) => back(current, makeEntry, plan))
+      back: goBack,
+      leave: (from) => {
+        if (isOnTop(from)) leave()
       },
       closeCovered: (...names) => move((current) => closeCovered(current, names)),
       dismissAll: () => move((current) => (current.pages.length > 0 ? { ...current, pages: [] } : current)),

@@ -21,6 +21,8 @@ export interface Navigation {
   replace(path: string, from?: string): void
   /** Closes the current page; does nothing on the lowest one. `from` as above. */
   back(from?: string): void
+  /** The same for a user who goes back: asks first where something typed would be lost. */
+  leave(from?: string): void
   /** Closes the pages of these names that lie below the current one. */
   closeCovered(...names: readonly string[]): void
   /** Closes every page above the tabs. */

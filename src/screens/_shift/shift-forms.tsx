@@ -20,6 +20,7 @@ import { MoneyField } from '../../ui/fields/money-field'
 import { TextField } from '../../ui/fields/text-field'
 import { useForm } from '../../ui/fields/use-form'
 import { useFormCheck } from '../../ui/fields/use-form-check'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { ConfirmDialog } from '../../ui/overlays/confirm-dialog'
 import { AppText } from '../../ui/text/app-text'
 import { VarianceChip } from './variance'
@@ -106,6 +107,7 @@ export function CloseForm({ figures, onClosed, onLeave }: CloseFormProps) {
   const [digits, setDigits] = useState('')
   const [notes, setNotes] = useState('')
   const [isAsking, setAsking] = useState(false)
+  useUnsaved(digits !== '' || notes.trim() !== '')
   const counted = parseRupiah(digits)
   const { errors, check } = useFormCheck({ counted: counted === null && t('shift.invalidAmount') })
   const close = useAction(

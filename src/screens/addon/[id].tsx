@@ -39,7 +39,9 @@ export function AddonFormScreen() {
         <FormPage
           start={start}
           check={(draft) => ({ name: !draft.name.trim() && t('field.required') })}
-          onSave={(draft) => saveAddonGroup(db, groupDraftOf(draft))}
+          onSave={async (draft, _, tell) =>
+            tell(await saveAddonGroup(db, groupDraftOf(draft)), draft.name.trim())
+          }
           refusals={[ADDON_REFUSALS, CATALOG_REFUSALS]}
           deletion={
             id !== null &&

@@ -17,6 +17,7 @@ import { listStations } from '../../editions/arena/stations/station-store'
 import { DepositFields, parseDeposit } from '../../editions/booking/deposits/deposit-fields'
 import { endHasPassed } from '../../editions/rental/sale/rental-periods'
 import type { TextKey } from '../../i18n/dictionaries'
+import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { ChipGroup } from '../../ui/controls/chips'
@@ -37,22 +38,25 @@ export function ReserveScreen() {
   const t = useT()
   const db = useDatabase()
   const userId = useUserId()
+  const dates = useDates()
   const stations = useFocusLoad(loadOffer)
 
-  async function save(draft: ReservationDraft) {
+  async function save(draft: ReservationDraft, tell: (id: string, what: string) => void) {
     const { at, minutes, deposit } = numbersOf(draft)
     if (at === null || minutes === null || deposit === null) return
     const { stationId, depositMethod, note } = draft
-    await createReservation(db, {
+    const player = playerOf(draft)
+    const id = await createReservation(db, {
       stationId,
       at,
       minutes,
-      ...playerOf(draft),
+      ...player,
       deposit,
       depositMethod,
       note,
       userId,
     })
+    tell(id, `${dates.dayMonthTime(at)} · ${player.customerName}`)
   }
 
   return (
@@ -74,7 +78,7 @@ export function ReserveScreen() {
             }}
             saveLabel={t('arena.reserveSave')}
             refusals={[ARENA_REFUSALS]}
-            onSave={save}
+            onSave={(draft, _, tell) => save(draft, tell)}
           >
             {(form) => <ReservationFields form={form} stations={all} />}
           </FormPage>

@@ -51,9 +51,11 @@ export function CouponFormScreen() {
           check={(draft) =>
             Object.fromEntries(Object.entries(couponFaults(draft)).map(([field, text]) => [field, t(text)]))
           }
-          onSave={async (draft, refuse) => {
+          onSave={async (draft, refuse, tell) => {
+            const coupon = couponFormOf(draft)
             try {
-              await (id ? updateCoupon(db, id, couponFormOf(draft)) : createCoupon(db, couponFormOf(draft)))
+              if (id) await updateCoupon(db, id, coupon)
+              tell(id ?? (await createCoupon(db, coupon)), coupon.code)
             } catch (error) {
               const code = COUPON_REFUSALS.textOf(error, t)
               if (code === null) throw error

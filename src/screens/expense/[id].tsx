@@ -5,6 +5,7 @@ import { addDays, parseIsoDate, toIsoDate } from '../../core/format/dates'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
 import { useRecordId } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
+import { useDates } from '../../i18n/use-dates'
 import { useT } from '../../i18n/use-t'
 import { type ExpenseDraft, expenseInputOf, getExpenseDraft } from '../../sales/expenses/expense-draft'
 import {
@@ -34,6 +35,7 @@ export function ExpenseFormScreen() {
   const db = useDatabase()
   const id = useRecordId()
   const userId = useUserId()
+  const dates = useDates()
   const expense = useFocusLoad(getExpenseDraft, id)
   usePageHeader({ title: t(id ? 'expense.edit' : 'expense.new') })
 
@@ -48,7 +50,13 @@ export function ExpenseFormScreen() {
             amount: !parseRupiah(draft.amount) && t('field.required'),
             date: !parseIsoDate(draft.date) && t('expense.dateInvalid'),
           })}
-          onSave={(draft) => saveExpense(db, id, expenseInputOf(draft), userId)}
+          onSave={async (draft, _, tell) => {
+            const input = expenseInputOf(draft)
+            tell(
+              await saveExpense(db, id, input, userId),
+              `${dates.date(input.spentAt)} · ${input.name.trim()}`,
+            )
+          }}
           deletion={
             id !== null && {
               label: t('expense.delete'),

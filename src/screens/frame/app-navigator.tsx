@@ -15,6 +15,7 @@ import { type Entry, topOf } from '../../platform/navigation/stack'
 import { toError } from '../../platform/to-error'
 import { runBackgroundChecks } from '../../settings/background-checks'
 import { Sections } from '../../ui/layout/sections'
+import { LeaveQuestion } from '../../ui/overlays/leave-question'
 import { useFieldInSight } from '../../ui/page/use-field-in-sight'
 import { usePageTheme } from '../../ui/page/use-page-theme'
 import { useScrollKeys } from '../../ui/page/use-scroll-keys'
@@ -79,6 +80,7 @@ function Pages({ navigator }: { navigator: Navigator }) {
       <UnsavedFileNotice />
       <HandScanner />
       <SecondTapDialog />
+      <LeaveQuestion />
     </>
   )
 }

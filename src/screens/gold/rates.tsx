@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { ShopDatabase } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
+import { isSameValue } from '../../core/database/same-value'
 import { useEveryFocusLoad } from '../../core/database/use-focus-load'
 import { parseRupiah } from '../../core/format/money'
 import { useNavigate } from '../../core/routes/navigate'
@@ -23,6 +24,7 @@ import { Button } from '../../ui/controls/button'
 import { useAction } from '../../ui/controls/use-action'
 import { type Message, MessageLine } from '../../ui/feedback/notice'
 import { StatusChip } from '../../ui/feedback/status-chip'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { Grid } from '../../ui/layout/grid'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
@@ -63,10 +65,12 @@ function RateSheet({ day, kadars, settings, saved, previous, history, reload }: 
   const [edits, setEdits] = useState<Readonly<Record<string, TypedRates>>>({})
   const [message, setMessage] = useState<Message | null>(null)
 
-  function typedFor(kadarId: string): TypedRates {
+  function savedFor(kadarId: string): TypedRates {
     const rate = saved.find((row) => row.kadarId === kadarId)
-    return edits[kadarId] ?? { sell: String(rate?.sellRate ?? ''), buyback: String(rate?.buybackRate ?? '') }
+    return { sell: String(rate?.sellRate ?? ''), buyback: String(rate?.buybackRate ?? '') }
   }
+  const typedFor = (kadarId: string) => edits[kadarId] ?? savedFor(kadarId)
+  useUnsaved(kadars.some(({ id }) => !isSameValue(typedFor(id), savedFor(id))))
 
   async function showStored(outcome: Message) {
     await reload()

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
+import { isSameValue } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { formatRupiah, parseRupiah } from '../../core/format/money'
 import { typeOptions } from '../../editions/konter/konter-looks'
@@ -17,6 +18,7 @@ import { useAction } from '../../ui/controls/use-action'
 import { MessageLine } from '../../ui/feedback/notice'
 import { FieldPair } from '../../ui/fields/field-pair'
 import { MoneyField } from '../../ui/fields/money-field'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { Row } from '../../ui/layout/box'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
@@ -40,6 +42,7 @@ function TierEditor({ stored, reload }: { stored: readonly TypedFeeTier[]; reloa
   const [isSaved, setSaved] = useState(false)
   const [problem, setProblem] = useState<TierProblem | null>(null)
   const rows = changed.get(type) ?? storedRows(type)
+  useUnsaved([...changed].some(([of, typed]) => !isSameValue(tiersOf(typed), tiersOf(storedRows(of)))))
 
   function change(next: TierRow[]) {
     setChanged(new Map(changed).set(type, next))

@@ -93,7 +93,7 @@ function TxnForm({ setup }: { setup: CounterSetup }) {
               options={typeOptions(t, KONTER_TYPES)}
               value={form.draft.type}
               onChange={(chosen) => {
-                form.set(typeChosen(chosen))
+                form.begin(typeChosen(chosen))
                 form.hideErrors()
               }}
             />

@@ -55,7 +55,11 @@ function ProductForm({ stored, slots }: { stored: StoredForm; slots: ProductForm
   const shownWarnings = ({ price, costPrice }: FormDraft) =>
     warned?.price === price && warned.costPrice === costPrice ? warned.warnings : {}
 
-  const save = async (typed: FormDraft, refuse: (errors: FormErrors<FormDraft>) => void) => {
+  const save = async (
+    typed: FormDraft,
+    refuse: (errors: FormErrors<FormDraft>) => void,
+    tell: (id: string, what: string) => void,
+  ) => {
     const isUnread = taps.isSecondTap()
     // The read on the return from another page may have failed, or still be on its way.
     const now = await loadProductForm(db, product?.id ?? null, slots.sections)
@@ -77,7 +81,7 @@ function ProductForm({ stored, slots }: { stored: StoredForm; slots: ProductForm
     }
     try {
       const { afterSaveWithin } = slots
-      await saveProductForm(db, {
+      const id = await saveProductForm(db, {
         draft,
         stored: now,
         checked,
@@ -85,6 +89,7 @@ function ProductForm({ stored, slots }: { stored: StoredForm; slots: ProductForm
         userId,
         note: t('product.openingStock'),
       })
+      tell(id, checked.input.name)
     } catch (error) {
       const errors = refusalErrors(error, t)
       if (!errors) throw error

@@ -1,5 +1,6 @@
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
+import { joinPresent } from '../../core/format/words'
 import { useUserId } from '../../core/shop/app-store'
 import { cleanCustomerName } from '../../editions/booking/queue/queue-rules'
 import { createTicket } from '../../editions/booking/queue/queue-store'
@@ -31,15 +32,17 @@ function TicketForm({ services, first }: { services: readonly ServiceOption[]; f
     <FormPage
       start={{ name: '', serviceKey: first.key, staffName: '', note: '' }}
       saveLabel={t('queue.take')}
-      onSave={({ name, serviceKey, staffName, note }) =>
-        createTicket(db, {
-          customerName: cleanCustomerName(name),
+      onSave={async ({ name, serviceKey, staffName, note }, _, tell) => {
+        const customerName = cleanCustomerName(name)
+        const { id, queueNo } = await createTicket(db, {
+          customerName,
           service: chosen(serviceKey),
           staffName: staffName || null,
           note,
           userId,
         })
-      }
+        tell(id, joinPresent([t('queue.savedAs', { no: queueNo }), customerName]))
+      }}
     >
       {(form) => (
         <>

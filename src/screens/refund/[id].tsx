@@ -35,6 +35,7 @@ import { useAction } from '../../ui/controls/use-action'
 import { ResultView } from '../../ui/feedback/result-view'
 import { Field } from '../../ui/fields/field'
 import { TextField } from '../../ui/fields/text-field'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { Box } from '../../ui/layout/box'
 import { RecordRow } from '../../ui/lists/record-row'
 import { LoadedPage } from '../../ui/page/loaded-page'
@@ -104,6 +105,8 @@ function RefundForm({ order, loans, onRefunded }: RefundFormProps) {
     },
     { refusals: [ORDER_ACTION_REFUSALS], failureText: 'detail.actionFailed' },
   )
+
+  useUnsaved(reason.trim() !== '' || Object.values(selection).some((qty) => qty > 0))
 
   const lines = order.items.map(refundableLineOf)
   const quote = quoteRefund({ ...order, alreadyRefunded: order.refundedAmount, lines, selection })

@@ -13,6 +13,7 @@ import { HeroCard } from '../../ui/cards/hero-card'
 import { Button } from '../../ui/controls/button'
 import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { MessageLine } from '../../ui/feedback/notice'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { ListPage } from '../../ui/page/list-page'
 
 /** What the shop still owes, farmer by farmer. */
@@ -28,6 +29,7 @@ export function FarmerDebtsScreen() {
   const [method, setMethod] = useState<FarmerMethod>('CASH')
   const [digits, setDigits] = useState('')
   const [message, setMessage] = useState<string | null>(null)
+  useUnsaved(digits !== '')
 
   function toggle(key: string) {
     if (taps.isSecondTap()) return

@@ -101,7 +101,7 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
 
   if (bought) {
     const again = () => {
-      form.set(NEW_LOAD)
+      form.begin(NEW_LOAD)
       setBought(null)
     }
     return <PurchaseDone {...bought} onAgain={again} />

@@ -52,9 +52,10 @@ export function TableFormScreen() {
             const { name, seats } = validateTableForm(draft, others)
             return { name: name && t(NAME_ERRORS[name]), seats: seats && t('tables.error.seats') }
           }}
-          onSave={(draft) =>
-            saveDiningTable(db, id, { ...draft, seats: parseSeats(draft.seats) ?? DEFAULT_SEATS })
-          }
+          onSave={async (draft, _, tell) => {
+            const seats = parseSeats(draft.seats) ?? DEFAULT_SEATS
+            tell(await saveDiningTable(db, id, { ...draft, seats }), draft.name.trim())
+          }}
           deletion={
             table !== null && {
               label: t('tables.delete'),

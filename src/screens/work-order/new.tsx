@@ -72,6 +72,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
       key={order.number}
       start={start}
       kept={order.form}
+      outlastsPage
       refresh={followUntouched}
       saveLabel={t('wo.save')}
       check={(draft) => checkDraft(draft, isWorkshop, t)}

@@ -52,7 +52,7 @@ export function Button({
   const look = usePosTheme()
   const own = useAction(onPress ?? nothing)
   const { run, busy, error, clearError } = action ?? own
-  const isInDialog = use(InDialog)
+  const isInDialog = use(InDialog) !== ''
   // The action may outlive the dialog, whose next opening must not show this one's failure.
   useLayoutEffect(() => (isInDialog ? clearError : undefined), [isInDialog, clearError])
   const isBusy = loading || busy

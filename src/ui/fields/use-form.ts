@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useRef, useState } from 'react'
 import { type Action, type ActionOptions, useAction } from '../controls/use-action'
 import { afterRead, afterSave, type FormState, isChanged, type Refresh } from './form-state'
 import { useFormCheck } from './use-form-check'
+import { useUnsaved } from './use-unsaved'
 
 /** A text under each wrong field; anything else for a field that is right. */
 export type FormErrors<Draft> = { readonly [Name in keyof Draft]?: string | false | null | undefined }
@@ -14,6 +15,8 @@ export interface FormRules<Draft> extends ActionOptions {
   refresh?: Refresh<Draft>
   /** For a form in a row of a long list, which is drawn anew when it comes near: the draft outlasts it here. */
   kept?: RefObject<NoInfer<Draft> | null>
+  /** For a draft that is there again when its page is opened anew: Back leaves it without a question. */
+  outlastsPage?: boolean
   /** Shown from the first attempt to save on, and then after every key. */
   check?: (draft: Draft) => FormErrors<NoInfer<Draft>>
   /**
@@ -28,6 +31,8 @@ type TextName<Draft> = { [Name in keyof Draft]: string extends Draft[Name] ? Nam
 export interface Form<Draft> {
   draft: Draft
   set: (change: Partial<Draft> | ((draft: Draft) => Partial<Draft>)) => void
+  /** Makes it another form, such as that of the next record: one that held nothing typed still does not. */
+  begin: (change: Partial<Draft>) => void
   errors: FormErrors<Draft>
   /** Whether saving has been tried: for errors in rows of the form's own. */
   submitted: boolean
@@ -48,10 +53,12 @@ type Marked = { error: string | null }
 
 /** The draft, the errors and the saving behind `FormPage` and `FormSheet`. */
 export function useForm<Draft extends object>(
-  { start, refresh, kept, check, onSave, ...options }: FormRules<Draft>,
+  { start, refresh, kept, outlastsPage, check, onSave, ...options }: FormRules<Draft>,
   onSaved?: () => void,
   /** Asked before a draft without errors is saved. */
   maySave?: () => boolean,
+  /** For a form around its sheet: the key of the sheet, null while that is closed. */
+  sheet?: string | null,
 ): { form: Form<Draft>; save: Action; isSaved: boolean; isChanged: boolean } {
   const [state, setState] = useState<FormState<Draft>>(() => ({
     draft: kept?.current ?? start,
@@ -87,6 +94,9 @@ export function useForm<Draft extends object>(
     setState((last) => afterSave(last, draft))
     onSaved?.()
   }, options)
+  const isUnsaved = isChanged(state)
+  // A save goes on without its page.
+  useUnsaved(isUnsaved, { kept, outlastsPage: outlastsPage || save.busy, sheet })
 
   const errors: FormErrors<Draft> = {
     ...(submitted && found),
@@ -103,6 +113,11 @@ export function useForm<Draft extends object>(
   const form: Form<Draft> = {
     draft,
     set,
+    begin: (change) =>
+      setState((last) => {
+        const next = { ...last, draft: { ...last.draft, ...change } }
+        return isChanged(last) ? next : afterSave(next, next.draft)
+      }),
     errors,
     submitted,
     hideErrors: reset,
@@ -111,5 +126,5 @@ export function useForm<Draft extends object>(
     money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),
     choice: (name) => ({ value: draft[name], onChange: setter(name) }),
   }
-  return { form, save, isSaved: saved === draft, isChanged: isChanged(state) }
+  return { form, save, isSaved: saved === draft, isChanged: isUnsaved }
 }

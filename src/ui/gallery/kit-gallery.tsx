@@ -5,6 +5,7 @@ import { COLOR_PALETTES } from '../../theme/colors/palettes'
 import { POS_THEME_IDS } from '../../theme/looks'
 import type { Style } from '../../theme/style'
 import { Box, Row } from '../layout/box'
+import { LeaveQuestion } from '../overlays/leave-question'
 import { usePageTheme } from '../page/use-page-theme'
 import { useScrollKeys } from '../page/use-scroll-keys'
 import { CardSamples } from './card-samples'
@@ -65,6 +66,7 @@ export function KitGallery({ more }: { more: readonly (readonly [name: string, s
             </Activity>
           </Box>
         </Box>
+        <LeaveQuestion />
       </PageContext>
     </NavigationContext>
   )
@@ -105,6 +107,7 @@ const NOWHERE = {
   push: () => {},
   replace: () => {},
   back: () => {},
+  leave: () => {},
   closeCovered: () => {},
   dismissAll: () => {},
 }

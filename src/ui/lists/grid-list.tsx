@@ -104,6 +104,7 @@ export function GridList<Item>({
       <GridRow
         key={keyExtractor(first)}
         row={row}
+        records={items.map(keyExtractor).join(' ')}
         columns={view.columns}
         gap={gap}
         observer={observer}

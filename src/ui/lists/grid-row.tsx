@@ -5,6 +5,8 @@ import type { RowOffsets } from './row-offsets'
 
 interface GridRowProps {
   row: number
+  /** The keys of its cells, by which a page finds a record that was just saved. */
+  records: string
   columns: number
   gap: number
   observer: ResizeObserver | null
@@ -14,7 +16,7 @@ interface GridRowProps {
 }
 
 /** A row of a `GridList`. A slow phone cannot draw several cells within one frame of a scroll. */
-export function GridRow({ row, columns, gap, observer, heightAhead, children }: GridRowProps) {
+export function GridRow({ row, records, columns, gap, observer, heightAhead, children }: GridRowProps) {
   const ref = useRef<HTMLDivElement>(null)
   const [drawn, setDrawn] = useState(heightAhead === undefined ? Number.POSITIVE_INFINITY : 1)
   const isWhole = heightAhead === undefined || drawn >= children.length
@@ -36,6 +38,7 @@ export function GridRow({ row, columns, gap, observer, heightAhead, children }: 
     <Box
       ref={ref}
       data-row={row}
+      data-records={records}
       style={ROW}
       frame={{ gap, marginBottom: gap, gridTemplateColumns, height: isWhole ? undefined : heightAhead }}
     >

@@ -13,6 +13,8 @@ interface ConfirmDialogProps {
   title: string
   message?: string
   confirmLabel: string
+  /** "Cancel" unless given. */
+  cancelLabel?: string
   /** For what cannot be taken back. */
   destructive?: boolean
   onCancel: () => void
@@ -28,6 +30,7 @@ export function ConfirmDialog({
   title,
   message,
   confirmLabel,
+  cancelLabel,
   destructive = false,
   onConfirm,
   action,
@@ -51,7 +54,12 @@ export function ConfirmDialog({
       {message && <AppText tone="secondary">{message}</AppText>}
       <Box style={ACTIONS}>
         <Button label={confirmLabel} variant={destructive ? 'danger' : 'primary'} action={confirm} />
-        <Button label={t('common.cancel')} variant="ghost" disabled={confirm.busy} onPress={onCancel} />
+        <Button
+          label={cancelLabel ?? t('common.cancel')}
+          variant="ghost"
+          disabled={confirm.busy}
+          onPress={onCancel}
+        />
       </Box>
     </CardDialog>
   )

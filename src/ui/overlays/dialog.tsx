@@ -1,5 +1,6 @@
-import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { memo, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from 'react'
 import { coverTappedSpot } from '../../platform/double-tap'
+import { leaveLayer } from '../../platform/navigation/unsaved'
 import type { Style, StyleInput } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { classNameOf } from '../layout/class-name'
@@ -26,6 +27,7 @@ interface DialogProps {
  */
 export function Dialog({ visible, onClose, busy, label, style, panelStyle, children }: DialogProps) {
   const styles = useStyles()
+  const key = useId()
   const ref = useRef<HTMLDialogElement>(null)
   const [isDrawn, setDrawn] = useState(visible)
   // Counts the times that the system closed it by itself, so that a caller who keeps it sees it again.
@@ -38,7 +40,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
 
   // What runs goes on; closing would hide whether it has failed.
   const askToClose = () => {
-    if (!busy && !ref.current?.querySelector('button[aria-busy="true"]')) onClose()
+    if (!busy && !ref.current?.querySelector('button[aria-busy="true"]')) leaveLayer(key, onClose)
   }
 
   // In time before the element goes away: only then does the focus return to where it came from.
@@ -98,7 +100,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
     >
       {isDrawn && (
         <div data-panel tabIndex={-1} className={classNameOf(PANEL, panelStyle)}>
-          <InDialog value>
+          <InDialog value={key}>
             <Still key={opening} isStill={!visible}>
               {children}
             </Still>

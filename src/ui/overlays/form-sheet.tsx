@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useId } from 'react'
 import { useT } from '../../i18n/use-t'
+import { leaveLayer } from '../../platform/navigation/unsaved'
 import { Button } from '../controls/button'
 import { type Form, type FormRules, useForm } from '../fields/use-form'
 import { DeleteButton, type Deletion } from './delete-button'
@@ -36,11 +37,12 @@ function OneOpening<Draft extends object>({
   ...rules
 }: FormSheetProps<Draft>) {
   const t = useT()
-  const { form, save } = useForm(rules, onClose)
+  const key = useId()
+  const { form, save } = useForm(rules, onClose, undefined, visible ? key : null)
   return (
     <Sheet
       visible={visible}
-      onClose={onClose}
+      onClose={() => leaveLayer(key, onClose)}
       title={title}
       subtitle={subtitle}
       footer={<Button label={saveLabel ?? t('common.save')} action={save} />}

@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** True for whatever is drawn inside a dialog or a sheet. */
-export const InDialog = createContext(false)
+/** The key of the dialog or sheet that something is drawn inside; empty outside of them. */
+export const InDialog = createContext('')

@@ -1,13 +1,22 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
 import { useT } from '../../i18n/use-t'
 import { Button } from '../controls/button'
 import { type Form, type FormRules, useForm } from '../fields/use-form'
+import { OutlastsPage } from '../fields/use-unsaved'
 import { DeleteButton, type Deletion } from '../overlays/delete-button'
+import { handSaved, type SavedRecord } from './saved-record'
 import { Screen } from './screen'
 import { UnfinishedContext, UnsavedContext, useUnfinishedBeside } from './unfinished'
 
-interface FormPageProps<Draft> extends FormRules<Draft> {
+interface FormPageProps<Draft> extends Omit<FormRules<Draft>, 'onSave'> {
+  /**
+   * As of every form. Where the list below may hide the record, such as one of another day, it calls `tell` with the
+   * record's id and its day or number and its name: the list says so while the record is out of sight.
+   */
+  onSave: (
+    ...args: [...Parameters<FormRules<Draft>['onSave']>, tell: (id: string, what: string) => void]
+  ) => unknown
   /** The fields. Where they need hooks, make them a component that takes the form. */
   children: (form: Form<Draft>) => ReactNode
   /** "Save" unless given. */
@@ -32,17 +41,28 @@ export function FormPage<Draft extends object>({
   deletion,
   footer,
   defer = false,
-  ...rules
+  onSave,
+  ...rest
 }: FormPageProps<Draft>) {
   const t = useT()
   const { back } = useNavigate()
   const [isDone, setDone] = useState(false)
+  const saved = useRef<SavedRecord | null>(null)
+  const rules: FormRules<Draft> = {
+    ...rest,
+    onSave: (draft, refuse) =>
+      onSave(draft, refuse, (id, what) => {
+        saved.current = { id, what }
+      }),
+  }
   const unfinished = useUnfinishedBeside()
   const { form, save, isSaved, isChanged } = useForm(rules, () => setDone(!staysOpen), unfinished.mayLeave)
   const isRecord = useRecordId() !== null || staysOpen
   // As an effect it waits for a page that was covered meanwhile, which must not be saved a second time.
   useEffect(() => {
-    if (isDone) back()
+    if (!isDone) return
+    handSaved(saved.current)
+    back()
   }, [isDone, back])
 
   const button =
@@ -69,7 +89,9 @@ export function FormPage<Draft extends object>({
       }
     >
       <UnfinishedContext value={unfinished.tell}>
-        <UnsavedContext value={() => unfinished.mayLeaveUnsaved(isChanged)}>{children(form)}</UnsavedContext>
+        <UnsavedContext value={() => unfinished.mayLeaveUnsaved(isChanged)}>
+          <OutlastsPage value={rest.outlastsPage ?? false}>{children(form)}</OutlastsPage>
+        </UnsavedContext>
       </UnfinishedContext>
       {deletion && (
         <DeleteButton

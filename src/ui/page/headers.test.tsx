@@ -62,6 +62,7 @@ function render(page: Partial<Page>, header: React.ReactNode): string {
     push: () => {},
     replace: () => {},
     back: () => {},
+    leave: () => {},
     closeCovered: () => {},
     dismissAll: () => {},
   }

@@ -19,6 +19,7 @@ import { AppText } from '../text/app-text'
 import { FitText } from '../text/fit-text'
 import { areaOf, subtitleKeyOf, usePageLook } from './page-areas'
 import { type HeaderButton, usePageHeaderStore } from './page-header-store'
+import { useHiddenSave } from './saved-record'
 
 /** Between the system's bar and the title row of a tab. */
 export const HEADER_TOP_PAD = 18
@@ -42,7 +43,7 @@ export function PageHeader({ title }: { title: string }) {
     <HeaderBand>
       <Row style={[PAGE_BAR, isLow && LOW_BAR, look.isWide && WIDE]}>
         {page.hasPageBelow && (
-          <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.back} />
+          <HeaderIconButton icon="chevron-back" label={t('common.back')} onPress={navigate.leave} />
         )}
         {!isNarrow && <AreaTile icon={areaOf(look).icon} />}
         <Titles title={own?.title || title} subtitle={isLow ? '' : subtitle} />
@@ -103,10 +104,21 @@ function AreaTile({ icon }: { icon: IconName }) {
 }
 
 function Titles({ title, subtitle, isLarge }: { title: string; subtitle: string; isLarge?: boolean }) {
+  const t = useT()
   const styles = useStyles()
+  const saved = useHiddenSave()
   return (
     <Box style={[styles.titles, subtitle !== '' && WITH_SUBTITLE]}>
-      <Box style={LINES}>
+      {saved !== null && (
+        // Here it neither covers a button nor moves a row.
+        <Row role="status" style={styles.saved}>
+          <Icon name="checkmark-circle-outline" size={20} />
+          <AppText variant="label" numberOfLines={2} style={SAVED_TEXT}>
+            {t('common.savedRecord', { what: saved })}
+          </AppText>
+        </Row>
+      )}
+      <Box style={[LINES, saved !== null && UNDER_NOTICE]}>
         <FitText
           as="h1"
           variant="heading"
@@ -136,6 +148,8 @@ const WITH_SUBTITLE: Style = {
   marginBlock: '-4px -10px',
 }
 const LINES: Style = { gridRow: 2 }
+const UNDER_NOTICE: Style = { opacity: 0 }
+const SAVED_TEXT: Style = { color: 'inherit', fontSize: 13, lineHeight: textSize(17) }
 const LARGE_TITLE: Style = { fontSize: 22, lineHeight: textSize(28) }
 const HELD_ICON_BUTTON: Style = { backgroundColor: 'rgba(255,255,255,0.28)', opacity: 1 }
 
@@ -164,7 +178,26 @@ const useStyles = makeStyles(({ c, r, look }) => {
     areaTile: { color: c.onHeroMuted, margin: '0 2px 0 8px' },
     title: { color: c.onHero },
     subtitle: { color: c.onHeroMuted, lineHeight: scaled(16), textWrap: 'balance' },
+    saved: {
+      position: 'absolute',
+      insetBlock: 4,
+      left: 0,
+      maxWidth: '100%',
+      zIndex: 1,
+      gap: 8,
+      paddingInline: 12,
+      alignItems: 'center',
+      borderRadius: r.md,
+      color: c.successText,
+      backgroundColor: c.backgroundElement,
+    },
     // Room for a subtitle of two lines, used or not: all headers of a look are equally high.
-    titles: { flex: 1, justifyContent: 'center', minHeight: scaled(58), marginBlock: -7 },
+    titles: {
+      position: 'relative',
+      flex: 1,
+      justifyContent: 'center',
+      minHeight: scaled(58),
+      marginBlock: -7,
+    },
   }
 })

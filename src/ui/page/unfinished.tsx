@@ -1,6 +1,7 @@
 import { createContext, useCallback, useContext, useEffect, useId, useState } from 'react'
 import { useT } from '../../i18n/use-t'
 import { DOUBLE_TAP_MS } from '../../platform/double-tap'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { ErrorText } from '../text/error-text'
 
 type Tell = (id: string, text: string | null) => void
@@ -14,6 +15,7 @@ export const UnfinishedContext = createContext<Tell>(() => undefined)
 export function useUnfinished(text: string | false | null): void {
   const id = useId()
   const tell = useContext(UnfinishedContext)
+  useUnsaved(Boolean(text))
   useEffect(() => {
     if (!text) return
     tell(id, text)

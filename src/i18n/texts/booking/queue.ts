@@ -20,6 +20,7 @@ export const queue = {
   'queue.name': ['Nama pelanggan', 'Customer name'],
   'queue.service': ['Layanan', 'Service'],
   'queue.staff': ['Petugas', 'Staff'],
+  'queue.savedAs': ['Antrean {no}', 'Ticket {no}'],
   'queue.take': ['Ambil nomor antrean', 'Give a queue number'],
   'queue.noServices': ['Belum ada layanan. Tambahkan dulu di tab Layanan.', 'No services yet. Add them in the Services tab first.'],
   'queue.changed': ['Antrean ini sudah berubah di layar lain. Datanya dimuat ulang.', 'This ticket was changed on another screen. It has been reloaded.'],

@@ -19,6 +19,7 @@ import { DepositFields, parseDeposit } from '../../../editions/booking/deposits/
 import { ServiceChips, StaffChips } from '../../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../../editions/booking/services/service-options'
 import { followInCart } from '../../../editions/booking/services/use-service-checkout'
+import { useDates } from '../../../i18n/use-dates'
 import { useT } from '../../../i18n/use-t'
 import { TextField } from '../../../ui/fields/text-field'
 import { FormPage } from '../../../ui/page/form-page'
@@ -39,10 +40,11 @@ export function AppointmentForm({ appointment, services, start, onFailure, child
   const db = useDatabase()
   const settings = useAppStore((state) => state.settings)
   const userId = useUserId()
+  const dates = useDates()
   const guard = { capacity: capacityOf(settings.bookingCapacity), mode: resolveClashMode(settings.clashMode) }
   const serviceOf = ({ serviceKey }: AppointmentDraft) => services.find(({ key }) => key === serviceKey)
 
-  const save = async (draft: AppointmentDraft) => {
+  const save = async (draft: AppointmentDraft, tell: (id: string, what: string) => void) => {
     const service = serviceOf(draft)
     const startAt = parseStart(draft.dateText, draft.timeText)
     const deposit = parseDeposit(draft.depositText)
@@ -59,8 +61,10 @@ export function AppointmentForm({ appointment, services, start, onFailure, child
       userId,
       guard,
     }
-    if (!appointment) return void (await createAppointment(db, input))
+    const what = `${dates.dayMonthTime(startAt)} · ${draft.customer.name}`
+    if (!appointment) return tell(await createAppointment(db, input), what)
     await updateAppointment(db, appointment.id, input).catch(onFailure)
+    tell(appointment.id, what)
     await followInCart(db, async ({ kind, id }) => {
       const changed = kind === 'APPOINTMENT' && id === appointment.id ? await getAppointment(db, id) : null
       return changed && appointmentCart(db, changed)
@@ -78,7 +82,7 @@ export function AppointmentForm({ appointment, services, start, onFailure, child
         timeText: parseStart(draft.dateText, draft.timeText) === null && t('appt.badStart'),
         depositText: parseDeposit(draft.depositText) === null && t('appt.depositInvalid'),
       })}
-      onSave={save}
+      onSave={(draft, _, tell) => save(draft, tell)}
       refusals={[APPOINTMENT_REFUSALS]}
       saveLabel={t(appointment ? 'appt.saveChanges' : 'appt.save')}
     >

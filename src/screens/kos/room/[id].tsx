@@ -39,10 +39,11 @@ export function KosRoomScreen() {
   const room = useFocusLoad(loadRoom, id)
   const goesOnToCheckIn = useRef(false)
 
-  async function save({ price, ...draft }: RoomDraft) {
+  async function save({ price, ...draft }: RoomDraft, tell: (id: string, what: string) => void) {
     const goesOn = goesOnToCheckIn.current
     try {
       const roomId = await saveRoom(db, id, { ...draft, monthlyPrice: parseRupiah(price) ?? 0 })
+      tell(roomId, draft.name.trim())
       if (goesOn) navigate.replace('kos/check-in', { roomId })
     } catch (error) {
       await room.reload()
@@ -66,7 +67,7 @@ export function KosRoomScreen() {
             name: !name.trim() && t('kos.room.nameRequired'),
             price: parseRupiah(price) === null && t('kos.room.priceRequired'),
           })}
-          onSave={save}
+          onSave={(draft, _, tell) => save(draft, tell)}
           refusals={SAVE_REFUSALS}
           footer={(form) =>
             !occupied &&

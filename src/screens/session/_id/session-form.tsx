@@ -18,6 +18,7 @@ import {
   getSession,
   updateSession,
 } from '../../../editions/booking/sessions/session-store'
+import { useDates } from '../../../i18n/use-dates'
 import { useT } from '../../../i18n/use-t'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
@@ -40,6 +41,7 @@ export function SessionForm({ session, services, start, runner, children }: Sess
   const t = useT()
   const db = useDatabase()
   const userId = useUserId()
+  const dates = useDates()
   const taken = session?.taken ?? 0
   const serviceOf = (serviceKey: string) => services.find(({ key }) => key === serviceKey)
 
@@ -48,14 +50,16 @@ export function SessionForm({ session, services, start, runner, children }: Sess
     return problem && t(problem === 'invalid' ? 'sess.capacityInvalid' : 'sess.capacityBelow', { taken })
   }
 
-  const save = async (draft: SessionDraft) => {
+  const save = async (draft: SessionDraft, tell: (id: string, what: string) => void) => {
     const service = serviceOf(draft.serviceKey)
     const startAt = parseStart(draft.dateText, draft.timeText)
     const capacity = parseSessionSeats(draft.capacityText)
     if (!service || startAt === null || capacity === null) throw new Error('Unchecked draft')
     const input = { service, startAt, capacity, staffName: draft.staffName || null, note: draft.note, userId }
-    if (!session) return void (await createSession(db, input))
+    const what = `${dates.dayMonthTime(startAt)} · ${service.name}`
+    if (!session) return tell(await createSession(db, input), what)
     await updateSession(db, session.id, input)
+    tell(session.id, what)
     await followInCart(db, async ({ kind, id }) => {
       if (kind !== 'SESSION') return null
       const [changed, bookings] = await Promise.all([
@@ -85,8 +89,8 @@ export function SessionForm({ session, services, start, runner, children }: Sess
         timeText: parseStart(draft.dateText, draft.timeText) === null && t('sess.badStart'),
         capacityText: capacityProblem(draft),
       })}
-      onSave={async (draft, refuse) => {
-        if (!(await runner.run(() => save(draft)))) refuse({})
+      onSave={async (draft, refuse, tell) => {
+        if (!(await runner.run(() => save(draft, tell)))) refuse({})
       }}
       footer={() => <ErrorText text={runner.error} />}
       saveLabel={t(session ? 'sess.saveChanges' : 'sess.save')}

@@ -5,6 +5,8 @@ import { useDatabase } from '../../../core/database/database-context'
 import { hasFeature } from '../../../core/edition/features'
 import type { TextKey } from '../../../i18n/dictionaries'
 import { useT } from '../../../i18n/use-t'
+import { usePage } from '../../../platform/navigation/page'
+import { leaveLayer } from '../../../platform/navigation/unsaved'
 import { useSystemBack } from '../../../platform/use-system-back'
 import { SettingChips } from '../../../settings/setting-chips'
 import { type CashierDraft, type CashierProblem, saveCashier } from '../../../settings/staff/cashier-draft'
@@ -42,7 +44,8 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
     },
     onClose,
   )
-  useSystemBack(() => save.busy || onClose())
+  const { key } = usePage()
+  useSystemBack(() => save.busy || leaveLayer(key, onClose))
 
   return (
     <Screen

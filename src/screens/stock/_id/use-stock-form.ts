@@ -12,6 +12,7 @@ import { useT } from '../../../i18n/use-t'
 import { DOUBLE_TAP_MS } from '../../../platform/double-tap'
 import { useAction } from '../../../ui/controls/use-action'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
+import { useUnsaved } from '../../../ui/fields/use-unsaved'
 import type { ProductStock } from './product-stock'
 
 export interface SavedStock {
@@ -73,6 +74,10 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
     await reload()
   })
 
+  /** Something would be lost with the page. */
+  const isTyped = !isSameValue(draft, { ...EMPTY_STOCK_DRAFT, mode: draft.mode })
+  useUnsaved(isTyped)
+
   return {
     draft,
     variant,
@@ -86,8 +91,7 @@ export function useStockForm({ product, variants, units }: ProductStock, reload:
     },
     saved,
     isSaved,
-    /** Something would be lost with the page. */
-    isTyped: !isSameValue(draft, { ...EMPTY_STOCK_DRAFT, mode: draft.mode }),
+    isTyped,
     saves,
     save,
     set(change: Partial<StockDraft>) {

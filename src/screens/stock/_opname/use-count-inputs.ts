@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { HOUR } from '../../../core/format/day'
+import { guardUnload } from '../../../platform/unload-guard'
 
 interface Counted {
   id: string
@@ -30,10 +31,15 @@ export function useCountInputs(products: readonly Counted[]) {
   function setInput({ id, stock }: Counted, text: string) {
     unsaved = { entries: new Map(entries).set(id, { text, stock }), at: Date.now() }
     setEntries(unsaved.entries)
+    guardUnload(
+      'count',
+      [...unsaved.entries.values()].some((entry) => entry.text !== ''),
+    )
   }
   return [inputs, setInput] as const
 }
 
 export function forgetCountInputs(): void {
   unsaved = null
+  guardUnload('count', false)
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { Statements } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
+import { isSameValue } from '../../../core/database/same-value'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { useNavigate, useRouteParams } from '../../../core/routes/navigate'
 import { getCustomer } from '../../../customers/customer-store'
@@ -10,6 +11,7 @@ import { EMPTY_VEHICLE_FORM } from '../../../editions/workorder/vehicles/vehicle
 import { createVehicle } from '../../../editions/workorder/vehicles/vehicle-store'
 import { useT } from '../../../i18n/use-t'
 import { Button } from '../../../ui/controls/button'
+import { useUnsaved } from '../../../ui/fields/use-unsaved'
 import { LoadedPage } from '../../../ui/page/loaded-page'
 import { Screen } from '../../../ui/page/screen'
 import { usePageHeader } from '../../../ui/page/use-page-header'
@@ -31,6 +33,7 @@ function NewVehicleForm({ start }: { start: VehicleDraft }) {
   const db = useDatabase()
   const { replace } = useNavigate()
   const [draft, setDraft] = useState(start)
+  useUnsaved(!isSameValue(draft, start))
   const { errors, save } = useVehicleSave(draft, async (input) => {
     replace('vehicle/[id]', { id: (await createVehicle(db, input)).id })
   })

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
+import { isSameValue } from '../../../core/database/same-value'
 import {
   ownerOf,
   useVehicleSave,
@@ -11,15 +12,18 @@ import { updateVehicle } from '../../../editions/workorder/vehicles/vehicle-stor
 import { useT } from '../../../i18n/use-t'
 import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
+import { useUnsaved } from '../../../ui/fields/use-unsaved'
 
 /** The fields keep what was typed; the odometer follows the stored one until it is typed into. */
 export function VehicleData({ vehicle, onChanged }: { vehicle: Vehicle; onChanged: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
-  const [typed, setTyped] = useState<VehicleDraft>({ ...vehicleForm(vehicle), owner: ownerOf(vehicle) })
+  const stored: VehicleDraft = { ...vehicleForm(vehicle), owner: ownerOf(vehicle) }
+  const [typed, setTyped] = useState(stored)
   const [isKmTyped, setKmTyped] = useState(false)
   const [isSaved, setSaved] = useState(false)
-  const draft = isKmTyped ? typed : { ...typed, km: vehicleForm(vehicle).km }
+  const draft = isKmTyped ? typed : { ...typed, km: stored.km }
+  useUnsaved(!isSaved && !isSameValue(draft, stored))
 
   const { errors, save } = useVehicleSave(draft, async ({ odometerKm, ...input }) => {
     // A service that came in meanwhile has raised the odometer: mending the brand must not set it back.

@@ -33,6 +33,7 @@ import { useAction } from '../../../../ui/controls/use-action'
 import { Field } from '../../../../ui/fields/field'
 import { MoneyField } from '../../../../ui/fields/money-field'
 import { TextField } from '../../../../ui/fields/text-field'
+import { useUnsaved } from '../../../../ui/fields/use-unsaved'
 import { Screen } from '../../../../ui/page/screen'
 import { ReturnBill, ReturnHeader } from './return-cards'
 
@@ -54,6 +55,7 @@ export function ReturnForm({ rental, returnedAt, onOvertaken }: ReturnFormProps)
   const [damagePhoto, setDamagePhoto] = useState<string | null>(null)
   const [wanted, setWanted] = useState(false)
   const [method, setMethod] = useState<(typeof MONEY_METHODS)[number]>('CASH')
+  useUnsaved(damageText !== '')
 
   const tax = taxConfigFrom(settings)
   const typed = parseDamage(damageText)

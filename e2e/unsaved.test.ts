@@ -1,0 +1,94 @@
+import { expect, type Page } from '@playwright/test'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { button, field, radio } from './rig/counter'
+import { test } from './rig/test'
+
+const question = (page: Page) => page.getByRole('dialog', { name: 'Keluar tanpa menyimpan?' })
+
+test('Back asks before it drops what was typed, and only then', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await shop.open('/products')
+  const open = () => page.getByRole('main').getByRole('button', { name: 'Produk' }).click()
+  const name = field(page, 'Nama produk')
+  await open()
+  await expect(name).toBeVisible()
+  await page.goBack()
+  await expect(name).toHaveCount(0)
+
+  await open()
+  await name.fill('Beras')
+  // The second Back closes the question and stays.
+  for (const isAsking of [true, false, true]) {
+    await page.goBack()
+    await expect(question(page)).toBeVisible({ visible: isAsking })
+  }
+  await button(page, 'Lanjut mengisi').click()
+  await expect(name).toHaveValue('Beras')
+  await name.fill('')
+  await button(page, 'Kembali').click()
+  await expect(name).toHaveCount(0)
+
+  await open()
+  await name.fill('Beras')
+  await button(page, 'Kembali').click()
+  await button(page, 'Keluar').click()
+  await expect(name).toHaveCount(0)
+  // The browser's own steps still match the pages.
+  await expect(page).toHaveURL('/products')
+  await page.goBack()
+  await expect(page).toHaveURL('/')
+})
+
+test('the lock waits for no question, and leaves none to the next user', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await shop.open('/settings/tax')
+  await radio(page, 'Rp 500').click()
+  await page.goBack()
+  await expect(question(page)).toBeVisible()
+  await (await shop.bridge()).evaluate((app) => app.lock())
+  await expect(question(page)).toBeHidden()
+  await shop.open('/settings/tax').catch(() => undefined)
+  await expect(radio(page, 'Rp 500')).toHaveCount(0)
+})
+
+test('the window asks before it closes over a covered form or a stock count', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await addProduct(shop.db, { name: 'Beras', trackStock: true, stock: 5 })
+  const asked: string[] = []
+  page.on('dialog', async (dialog) => {
+    asked.push(dialog.type())
+    await dialog.dismiss()
+  })
+  await shop.open('/expense/new')
+  await field(page, 'Untuk apa?').pressSequentially('Listrik')
+  await (await shop.bridge()).evaluate((app) => app.push('/settings'))
+  await expect(page).toHaveURL('/settings')
+  await page.close({ runBeforeUnload: true })
+  await expect.poll(() => asked).toEqual(['beforeunload'])
+
+  await shop.open('/stock/opname')
+  await field(page, /^Jumlah sebenarnya/).pressSequentially('4')
+  await page.close({ runBeforeUnload: true })
+  await expect.poll(() => asked).toEqual(['beforeunload', 'beforeunload'])
+  await field(page, /^Jumlah sebenarnya/).fill('')
+  await page.close({ runBeforeUnload: true })
+  await expect.poll(() => page.isClosed()).toBe(true)
+})
+
+test('what was saved out of sight is told in the header, until it is in sight', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: '2026-04-01T09:00' })
+  const told = page.getByRole('status').filter({ hasText: 'Tersimpan: 31 Mar 2026 · Listrik' })
+  await shop.open('/expenses')
+  await button(page, 'Pengeluaran').click()
+  await field(page, 'Untuk apa?').fill('Listrik')
+  await field(page, 'Jumlah').fill('500000')
+  await button(page, 'Kemarin').click()
+  await button(page, 'Simpan').click()
+  await expect(told).toBeInViewport()
+  await button(page, 'Maret 2026').click()
+  await expect(page.getByRole('button', { name: 'Listrik' })).toBeVisible()
+  await expect(told).toBeHidden()
+})

@@ -1,0 +1,35 @@
+import { createContext, type RefObject, use, useInsertionEffect, useState } from 'react'
+import { PageContext } from '../../platform/navigation/page'
+import { holdUnsaved, releaseUnsaved } from '../../platform/navigation/unsaved'
+import { InDialog } from '../overlays/in-dialog'
+
+/** True inside a page whose draft is there again when it is opened anew. */
+export const OutlastsPage = createContext(false)
+
+interface UnsavedOptions {
+  /** What outlasts the caller, whose row may have scrolled away, until it is emptied. */
+  kept?: RefObject<unknown> | undefined
+  outlastsPage?: boolean | undefined
+  sheet?: string | null | undefined
+}
+
+/**
+ * While something typed would be lost, Back, Escape and the closing of the window ask before the page or the dialog
+ * around the caller is left. Every `useForm` does so by itself.
+ */
+export function useUnsaved(isUnsaved: boolean, { kept, outlastsPage, sheet }: UnsavedOptions = {}): void {
+  const page = use(PageContext)?.key ?? ''
+  const dialog = use(InDialog)
+  const layer = use(OutlastsPage) || outlastsPage ? null : (sheet ?? (dialog || page))
+  const holds = isUnsaved && sheet !== null
+  const [own] = useState(() => ({}))
+  // A covered page keeps what was typed though its other effects end.
+  useInsertionEffect(() => {
+    const form = kept ?? own
+    if (!holds) return releaseUnsaved(form)
+    holdUnsaved(form, { page, layer })
+    return () => {
+      if (!kept?.current) releaseUnsaved(form)
+    }
+  }, [holds, kept, own, page, layer])
+}
