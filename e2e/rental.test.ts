@@ -61,6 +61,15 @@ test('a tent is booked, picked up, extended and comes back late and torn', async
   expect(text).toContain('Tenda Dome 4 Orang;50000;30000;80000')
 })
 
+test('a new rental names the total that is asked for when it comes back', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'rental', now, settings: { taxRate: 11 } })
+  await addRentalItem(shop.db)
+  await shop.open('/rental/new')
+  // A day for 50.000 with its tax, and the deposit of 100.000.
+  await expect(main(page)).toContainText('PPN / layananRp 5.500')
+  await expect(main(page)).toContainText('Total tagihanRp 155.500')
+})
+
 test('a late renter is reminded, and pays by transfer for a damage with its photo', async ({
   openShop,
   page,

@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { computeOrderTotal } from '../../../cashier/pricing/pricing'
 import { ProductChips } from '../../../catalog/products/product-chips'
 import type { Statements } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
@@ -8,8 +9,9 @@ import { formatReceiptDate } from '../../../core/format/clock'
 import { formatRupiah } from '../../../core/format/money'
 import { useToday } from '../../../core/format/use-today'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useUserId } from '../../../core/shop/app-store'
+import { useAppStore, useUserId } from '../../../core/shop/app-store'
 import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
+import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { CustomerField } from '../../../customers/customer-field'
 import type { Availability } from '../../../editions/rental/rentals/availability'
 import { AvailabilityChip } from '../../../editions/rental/rentals/rental-chips'
@@ -126,6 +128,8 @@ interface SummaryProps {
 
 function Summary({ price, endAt, availability }: SummaryProps) {
   const t = useT()
+  const tax = taxConfigFrom(useAppStore(({ settings }) => settings))
+  const { taxAdded } = computeOrderTotal([{ unitPrice: price.rentAmount, qty: 1 }], null, tax)
   return (
     <Card outline={availability.data?.ok === false && 'danger'}>
       <Loaded load={availability} skeleton={CHIP_PLACE}>
@@ -138,13 +142,14 @@ function Summary({ price, endAt, availability }: SummaryProps) {
         caption={t('rental.rentHint')}
         value={formatRupiah(price.rentAmount)}
       />
+      {taxAdded > 0 && <KeyValueRow label={t('rental.taxIncluded')} value={formatRupiah(taxAdded)} />}
       <KeyValueRow
         label={t('rental.deposit')}
         caption={t('rental.depositHint')}
         value={formatRupiah(price.depositAmount)}
       />
       <Divider />
-      <KeyValueRow strong label={t('rental.total')} value={formatRupiah(price.total)} />
+      <KeyValueRow strong label={t('rental.total')} value={formatRupiah(price.total + taxAdded)} />
     </Card>
   )
 }
