@@ -5,6 +5,7 @@ import { DEFAULT_SETTINGS, taxConfigFrom } from '../src/core/shop/settings-store
 import { stopSession } from '../src/editions/arena/sessions/play-store'
 import { listLiveSessions } from '../src/editions/arena/sessions/session-store'
 import { saveBill } from '../src/editions/arena/snacks/snack-bill-store'
+import { addSnack, changeSnacks } from '../src/editions/arena/snacks/snack-changes'
 import { addStation, reserve, startPlay, timeAt } from '../src/editions/arena/testing/arena-fixtures'
 import { listOrders } from '../src/sales/orders/order-store'
 import { button, field, radio, tapTwice } from './rig/counter'
@@ -196,4 +197,24 @@ test('a stale page is refused and catches up, and the cart settles one session a
   await inDialog(page, 'Kosongkan').click()
   await button(page, /^Bayar Rp/).click()
   await expect(shown(page, 'Sewa Meja 2')).toBeVisible()
+})
+
+test('the pay button names what the till asks for, and snacks that came off in the cart come off once', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'arena', now: '2026-03-10T18:00', settings: { taxRate: 10 } })
+  const tea = addSnack(await addProduct(shop.db, { name: 'Es Teh', price: 5000 }), null)
+  const id = await startPlay(shop.db, await addStation(shop.db, 'Meja 1'), { now: timeAt('17:05') })
+  for (const _ of '12') await changeSnacks(shop.db, id, tea)
+  await stopSession(shop.db, id)
+  await shop.open(`/arena/${id}`)
+  await button(page, 'Bayar Rp 24.200').click()
+  await button(page, 'Jumlah -').click()
+  await button(page, 'Bayar Rp 18.700').waitFor()
+  await page.goBack()
+  await button(page, 'Kurangi').click()
+  await button(page, 'Bayar Rp 18.700').click()
+  await page.getByRole('heading', { name: 'Keranjang' }).waitFor()
+  await button(page, 'Bayar Rp 18.700').waitFor()
 })

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test'
+import { EMPTY_GROUP, saveAddonGroup } from '../src/catalog/options/addon-store'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { cancelAppointment, createAppointment } from '../src/editions/booking/appointments/appointment-store'
 import { cancelTicket, createTicket } from '../src/editions/booking/queue/queue-store'
@@ -80,6 +81,35 @@ test('a day of the walk-in queue', async ({ openShop, page }) => {
     { queue_no: 3, staff_name: 'Ani' },
   ])
   await shop.expectBalancedBooks()
+})
+
+test('a booked service asks for its required options before it is paid', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'booking' })
+  const option = { id: null, isDefault: false, isAvailable: true }
+  const length = await saveAddonGroup(shop.db, {
+    ...EMPTY_GROUP,
+    name: 'Panjang rambut',
+    isRequired: true,
+    options: [
+      { ...option, name: 'Pendek', price: 0 },
+      { ...option, name: 'Panjang', price: 60_000 },
+    ],
+  })
+  const service = await addService(shop.db, { price: 200_000, addonGroupIds: [length] })
+  await createTicket(shop.db, ticketInput(service))
+  await shop.open('/queue')
+  await press(page, 'Selesai')
+  await page.getByRole('dialog').getByRole('button', { name: 'Tutup' }).click()
+  for (const [name, price] of [
+    ['Panjang', '260.000'],
+    ['Pendek', '200.000'],
+  ] as const) {
+    await press(page, 'Selesai')
+    await choose(page, name)
+    await press(page, `Tambah · Rp ${price}`)
+    await button(page, `Bayar Rp ${price}`).waitFor()
+    await page.goBack()
+  }
 })
 
 test('a day of appointments, with their deposits', async ({ openShop, page }) => {
@@ -318,6 +348,10 @@ test('a day of class sessions', async ({ openShop, page }) => {
   await party('Bu Nita', 'Hadir & bayar').click()
   await press(page, /^Mahasiswa/)
   await button(page, 'Bayar Rp 45.000').waitFor()
+  await page.goBack()
+  await party('Bu Nita', 'Hadir & bayar').click()
+  await press(page, /^Umum/)
+  await button(page, 'Bayar Rp 90.000').waitFor()
   await shop.open('/reminders')
   await shown(page, 'Bu Nita')
 

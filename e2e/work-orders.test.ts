@@ -15,6 +15,7 @@ import {
   addWorkOrder,
   makeReady,
   servisOf,
+  workLine,
 } from '../src/editions/workorder/testing/work-order-fixtures'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, scan, tapTwice } from './rig/counter'
@@ -285,6 +286,18 @@ test('a laundry, whose products have no length, is not told that its staff did n
   await sell(shop.db, { cart: cartWith([{}], { staffName: 'Ani' }) })
   await shop.open('/report/staff-performance')
   await expect(page.getByRole('row', { name: /Ani/ }).getByRole('cell')).toHaveText(['Ani', '1', 'Rp 10.000'])
+})
+
+test('what stays behind of a work order is named before it is paid', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'laundry', now })
+  const items = [workLine({ name: 'Bed cover', qty: 1 }), workLine()]
+  const id = await addWorkOrder(shop.db, { items })
+  await makeReady(shop.db, id)
+  await shop.open(`/work-order/${id}`)
+  await press(page, 'Diambil & bayar')
+  await press(page, 'Hapus Bed cover')
+  await press(page, 'Bayar Rp 50.000')
+  await shown(page, 'Tidak ikut dibayar: Bed cover')
 })
 
 test('an odometer at its limit holds up no step', async ({ openShop, page }) => {

@@ -26,6 +26,8 @@ interface ProductOptionsSheetProps {
   product: Product | null
   /** The variant whose code was scanned. */
   initialVariantId?: string | null
+  /** The variant that was booked, or null for none: it is no longer to be chosen. */
+  bookedVariantId?: string | null
   /** The unit whose code was scanned. */
   unit?: UnitChoice | null | undefined
   /** The weight of a scale label, in the product's unit: it is no longer to be chosen. */
@@ -44,17 +46,18 @@ export function ProductOptionsSheet({ product, ...rest }: ProductOptionsSheetPro
 }
 
 function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
-  const { product, initialVariantId = null, unit, weight, onClose, onConfirm } = props
+  const { product, initialVariantId = null, bookedVariantId, unit, weight, onClose, onConfirm } = props
   const t = useT()
   const locale = useLocale()
   const { trackStock } = product
-  const allowSoldOutSale = useAppStore(({ settings }) => settings.allowSoldOutSale === 1)
+  const isBooked = bookedVariantId !== undefined
+  const allowSoldOutSale = useAppStore(({ settings }) => settings.allowSoldOutSale === 1) || isBooked
   const load = useFocusLoad(getProductOptions, product.id)
-  const options = load.data ?? NO_OPTIONS
-  const { variants, groups } = options
+  const { groups, ...offered } = load.data ?? NO_OPTIONS
+  const variants = offered.variants.filter(({ id }) => !isBooked || id === bookedVariantId)
 
   const [changed, setChanged] = useState<OptionChoice | null>(null)
-  const first = firstChoice(options, { trackStock, allowSoldOutSale, initialVariantId })
+  const first = firstChoice({ variants, groups }, { trackStock, allowSoldOutSale, initialVariantId })
   const choice = changed ?? first
   const { picks, quantities } = choice
   const qty = weight ?? choice.qty
@@ -112,7 +115,7 @@ function OneProduct(props: ProductOptionsSheetProps & { product: Product }) {
       <Loaded load={load} skeleton={SKELETON}>
         {() => (
           <>
-            {variants.length > 0 && (
+            {variants.length > 0 && !isBooked && (
               <VariantBlock
                 variants={variants}
                 chosenId={choice.variantId}

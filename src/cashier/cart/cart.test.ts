@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { lineName } from '../../catalog/products/line-name'
 import type { GoldLine } from '../../editions/emas/sale/gold-types'
-import { NO_TAX } from '../pricing/pricing'
+import { fixedPrice, NO_TAX } from '../pricing/pricing'
 import { cartLine, cartProduct, cartWith, productLine } from '../testing/cart-fixtures'
 import {
   type AddProductOptions,
@@ -47,6 +47,20 @@ const gold: GoldLine = {
   rounding: 0,
   price: 5_775_000,
 }
+
+test.each([
+  { agreed: 9000, qty: 2, lines: [3] },
+  { agreed: 7000, qty: 2, lines: [2, 1] },
+  { agreed: 0, qty: 1, lines: [1, 1] },
+  // The wholesale price, which six cost today as well.
+  { agreed: 8000, qty: 5, lines: [6] },
+])('one more than $qty that were ordered at $agreed gives lines of $lines', ({ agreed, qty, lines }) => {
+  const cake = cartProduct({ price: 9000, grosirPrice: 8000, grosirMinQty: 5 })
+  const ordered = { ...productLine(cake, qty), pricing: fixedPrice(agreed) }
+  const serviceLink = { kind: 'WORK_ORDER', id: 'w', label: 'T-1', queueNo: null } as const
+  const cart = addProduct(cartWith([ordered], { serviceLink }), cake, 'new')
+  expect(cart.lines.map((line) => line.qty)).toEqual(lines)
+})
 
 describe('adding the same product again', () => {
   const cases: { name: string; first: AddProductOptions; second: AddProductOptions; lines: number }[] = [

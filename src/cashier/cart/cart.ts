@@ -9,7 +9,7 @@ import { normalizeTableLabel } from '../../editions/fnb/sale/table-labels'
 import { toldAtMost } from '../../editions/fnb/sale/ticket-portions'
 import type { LineContainer } from '../../editions/trade/sale/container-types'
 import { CONTAINER_LABEL, sameContainer } from '../../editions/trade/sale/container-types'
-import { fixedPrice } from '../pricing/pricing'
+import { fixedPrice, unitPriceFor } from '../pricing/pricing'
 import { isLocked } from './cart-figures'
 import type { Cart, CartLine, DiscountSpec, PickedAddon } from './cart-types'
 
@@ -56,7 +56,9 @@ export function addProduct(
 ): Cart {
   if (options.gold && cart.lines.some((line) => line.productId === product.id)) return cart
   const added = lineFor(product, key, qty, options)
-  const match = cart.lines.find((line) => isSameItem(line, added))
+  const match = cart.lines.find(
+    (line) => isSameItem(line, added) && (!cart.serviceLink || costsAsMuch(line, added)),
+  )
   if (match) return setQty(cart, match.key, match.qty + qty)
   return append(cart, added)
 }
@@ -174,6 +176,12 @@ function unitFields(product: CartProduct, unit: UnitChoice, qty: number) {
     costPrice: unitCostFor(product.costPrice, unit.factor),
     stock: fromBaseQty(product.stock, unit.factor),
   }
+}
+
+/** What a booking or a work order has brought keeps its price: one more piece of it may cost another today. */
+function costsAsMuch(line: CartLine, added: CartLine): boolean {
+  const qty = line.qty + added.qty
+  return unitPriceFor(line.pricing, qty) === unitPriceFor(added.pricing, qty)
 }
 
 export function isSameItem(line: CartLine, added: CartLine): boolean {

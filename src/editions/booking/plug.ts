@@ -7,6 +7,11 @@ export const plug: EditionPlug = {
         anyOf: ['queueTickets', 'appointments', 'workOrders', 'sessions'],
         load: async () => (await import('./services/service-block-dialog')).ServiceBlockDialog,
       },
+      {
+        // Appointments and sessions outlive a change of the shop's mode.
+        anyOf: ['services'],
+        load: async () => (await import('./services/service-options-sheet')).ServiceOptionsSheet,
+      },
     ],
   },
   cashier: {

@@ -14,6 +14,9 @@ export const plug: EditionPlug = {
       },
     ],
   },
+  payment: {
+    blocks: [{ anyOf: ['workOrders'], load: async () => (await import('./orders/left-behind')).LeftBehind }],
+  },
   customer: {
     sections: [
       {

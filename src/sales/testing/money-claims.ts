@@ -80,7 +80,7 @@ export const MONEY_CLAIMS: Claim[] = [
         ${sumOf('s.qty', 'refunds f JOIN refund_items s ON s.refund_id = f.id WHERE f.order_id = o.id')} AS goods,
         ${sumOf('i.refunded_qty', 'order_items i WHERE i.order_id = o.id')} AS returned,
         ${sumOf('i.qty', 'order_items i WHERE i.order_id = o.id')} AS sold
-      FROM orders o WHERE o.id ${within} AND (
+      FROM orders o WHERE o.id ${within} AND o.status <> 'HELD' AND (
         refunds <> o.refunded_amount OR shares <> o.refunded_amount OR ROUND(goods - returned, 3) <> 0
         OR o.refunded_amount > o.grand_total OR returned > sold
         OR (o.refund_status IS 'FULL') <> (ROUND(sold - returned, 3) = 0)

@@ -7,9 +7,10 @@ import { newId } from '../../../core/database/ids'
 import { hasFeature } from '../../../core/edition/features'
 import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
-import { changeInCart } from '../../booking/services/use-service-checkout'
+import { followInCart } from '../../booking/services/use-service-checkout'
 import { UNPAID_STATUSES } from '../arena-types'
 import { identities } from '../sessions/checkout-cart'
+import { sessionCheckoutCart } from '../sessions/session-checkout'
 import { requireSession } from '../sessions/session-store'
 import { loadBill, saveBill } from './snack-bill-store'
 
@@ -43,5 +44,7 @@ export async function changeSnacks(db: ShopDatabase, sessionId: string, change: 
   await whenCartIsFree()
   const bill = await loadBill(db, await requireSession(db, sessionId, UNPAID_STATUSES))
   await saveBill(db, sessionId, change(bill), taxConfigFrom(useAppStore.getState().settings))
-  changeInCart('PLAY', sessionId, change)
+  await followInCart(db, async ({ kind, id }) =>
+    kind === 'PLAY' && id === sessionId ? sessionCheckoutCart(db, id) : null,
+  )
 }

@@ -4,7 +4,7 @@ import type { Claim } from '../../../sales/testing/claims'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { Move, PlayedShop } from '../../../sales/testing/played-shop'
 import { NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
-import { checkOut } from '../../booking/testing/check-out'
+import { changePrice, checkOut, tellCart } from '../../booking/testing/check-out'
 import { ArenaError } from '../arena-error'
 import { ON_STATION, type PlaySession, type SessionStatus, UNPAID_STATUSES } from '../arena-types'
 import {
@@ -19,7 +19,8 @@ import { keptOnReservation } from '../sessions/reservation-rules'
 import { cancelReservation } from '../sessions/reservation-store'
 import { sessionCheckoutCart } from '../sessions/session-checkout'
 import { listLiveSessions } from '../sessions/session-store'
-import { addSnack, changeSnacks } from '../snacks/snack-changes'
+import { loadBill } from '../snacks/snack-bill-store'
+import { addSnack, changeSnacks, stepSnack } from '../snacks/snack-changes'
 import { deleteStation, saveStation } from '../stations/station-store'
 import { addStation, EVENING_RATE, FLAT_RATE, reserve, startPlay } from './arena-fixtures'
 
@@ -81,7 +82,13 @@ export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
     stations[index] = await saveStation(db, station, id)
   }
 
-  const snack = () => addSnack(random.pick(shop.products.slice(0, 4)).product, null)
+  async function changeBill({ id, billId }: PlaySession) {
+    const bill = await loadBill(db, { billId })
+    const line = random.pick([null, ...bill.lines])
+    const snack = random.pick(shop.products.slice(0, 4)).product
+    await changeSnacks(db, id, line ? stepSnack(bill, line, random.pick([1, -1])) : addSnack(snack, null))
+  }
+
   return {
     claims: CLAIMS,
     moves: [
@@ -89,14 +96,21 @@ export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
       ['arena reserve', 5, book],
       ['arena arrive', 5, onSession(['RESERVED'], ({ id }) => start(id))],
       ['arena call off', 2, onSession(['RESERVED'], callOff)],
-      ['arena snack', 6, onSession(UNPAID_STATUSES, ({ id }) => changeSnacks(db, id, snack()))],
+      ['arena snack', 6, onSession(UNPAID_STATUSES, changeBill)],
+      ['arena change a price', 2, () => changePrice(shop, random.pick(shop.products.slice(0, 4)).product.id)],
       ['arena pause', 4, onSession(['RUNNING'], ({ id }) => pauseSession(db, id))],
       ['arena resume', 4, onSession(['PAUSED'], ({ id }) => resumeSession(db, id))],
       ['arena move', 5, onSession(ON_STATION, ({ id }) => moveSession(db, id, random.pick(stations)))],
       ['arena extend', 3, onSession(ON_STATION, ({ id }) => extendSession(db, id, pkg))],
       ['arena change a station', 2, rework],
       ['arena stop', 7, onSession(ON_STATION, ({ id }) => stopSession(db, id))],
-      ['arena cancel', 2, onSession(UNPAID_STATUSES, ({ id }) => cancelSession(db, id))],
+      [
+        'arena cancel',
+        2,
+        onSession(UNPAID_STATUSES, ({ id }) =>
+          cancelSession(db, id).then(() => tellCart(shop, 'PLAY', id, null)),
+        ),
+      ],
       [
         'arena pay',
         8,

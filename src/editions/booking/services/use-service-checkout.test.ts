@@ -5,13 +5,7 @@ import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { openTestShop } from '../../../core/testing/test-shop'
 import { hold } from '../../../sales/testing/sale-fixtures'
-import {
-  changeInCart,
-  dropFromCart,
-  followInCart,
-  takeIntoCart,
-  useServiceBlockStore,
-} from './use-service-checkout'
+import { dropFromCart, followInCart, takeIntoCart, useServiceBlockStore } from './use-service-checkout'
 
 let db: ShopDatabase
 beforeEach(async () => {
@@ -76,6 +70,19 @@ test('a record that was changed sells what it holds now, beside what the cashier
   expect(useCartStore.getState().cart).toBe(cart)
   dropFromCart('APPOINTMENT', 'a')
   expect(useCartStore.getState().cart).toMatchObject({ lines: [soap], serviceLink: undefined })
+  // Who pays the rest is not the one who has canceled; only what was typed by hand stays.
+  expect(useCartStore.getState().cart).toMatchObject({ customerId: null, customerName: null, note: 'Pendek' })
+})
+
+test('what is chosen anew at the record comes back, also where it had been taken out', async () => {
+  const soap = cartLine({ key: 'soap' })
+  const choice = (name: string) => ({ ...linked('a'), lines: [cartLine({ name })] })
+  await takeIntoCart(db, choice('Umum'))
+  useCartStore.setState(({ cart }) => ({ cart: { ...cart, lines: [soap] } }))
+  for (const name of ['Umum', 'Murid']) {
+    await takeIntoCart(db, choice(name), true)
+    expect(useCartStore.getState().cart.lines).toMatchObject([{ name }, soap])
+  }
 })
 
 const [cut, colour] = ['Potong', 'Cat']
@@ -140,7 +147,6 @@ test('a record whose last line was taken out goes to the cashier again', async (
 
 test.each([
   ['was changed', () => followInCart(db, async () => null)],
-  ['got another snack', () => changeInCart('APPOINTMENT', 'a', (cart) => cart)],
   ['was canceled', () => dropFromCart('APPOINTMENT', 'a')],
 ])('a record that %s after it was taken out of the cart does not come back as it was', async (_, change) => {
   await takeIntoCart(db, linked('a'))

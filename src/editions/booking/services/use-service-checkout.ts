@@ -1,8 +1,8 @@
 import { create } from 'zustand'
 import { attachCustomer } from '../../../cashier/cart/attach-customer'
-import { withCartLock } from '../../../cashier/cart/cart-lock'
+import { whenCartIsFree, withCartLock } from '../../../cashier/cart/cart-lock'
 import { useCartStore } from '../../../cashier/cart/cart-store'
-import type { Cart } from '../../../cashier/cart/cart-types'
+import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import type { ShopDatabase } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
 import { followUntouched } from '../../../core/database/same-value'
@@ -12,16 +12,24 @@ import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { checkoutDecision, sameLink } from '../../../sales/checkout/service-checkout'
 import { holdOrder, isHeld } from '../../../sales/held/held-order-store'
 import type { ServiceKind, ServiceLink } from '../sale/service-link'
-import { followBrought, withoutBrought } from './brought-lines'
+import { followBrought, rekeyed, takenOut, withoutBrought } from './brought-lines'
+import { askOptions, openOptions, withSaidOptions } from './service-choice'
 
-/** Takes the cart of a service record to the cashier. Call it inside an action. */
-export function useServiceCheckout(): (prepared: Cart) => Promise<void> {
+/**
+ * Takes the cart of a service record to the cashier, with the options that the counter would ask for. Call it inside
+ * an action. `isChosen`: somebody has just said which variant it is.
+ */
+export function useServiceCheckout(): (prepared: Cart, isChosen?: boolean) => Promise<void> {
   const db = useDatabase()
   const { push } = useNavigate()
-  return (prepared) =>
-    withCartLock(async () => {
-      if (await takeIntoCart(db, prepared)) push('cart')
+  return async (prepared, isChosen = false) => {
+    const asked = isBlocked(prepared) ? null : await openOptions(db, prepared)
+    const chosen = asked ? await askOptions(asked) : prepared
+    if (!chosen) return
+    await withCartLock(async () => {
+      if (await takeIntoCart(db, chosen, isChosen || asked !== null)) push('cart')
     })
+  }
 }
 
 /** The record in the cart that kept another one out, for as long as the dialog says so. */
@@ -37,18 +45,20 @@ export async function followInCart(
 ): Promise<void> {
   forgetRemovedRecord()
   const { serviceLink } = useCartStore.getState().cart
-  const prepared = serviceLink ? await cartOf(serviceLink) : null
-  if (prepared) await withCartLock(async () => void (await takeIntoCart(db, prepared)))
-}
-
-/** A record that changes step by step while it is in the cart, as the snacks of a play session. */
-export function changeInCart(kind: ServiceKind, id: string, change: (cart: Cart) => Cart): void {
-  forgetRemovedRecord()
-  const { cart } = useCartStore.getState()
-  if (!sameLink(cart.serviceLink, { kind, id })) return
-  const before = broughtInto(cart)
-  if (before) brought = change(before)
-  useCartStore.setState({ cart: change(cart) })
+  const changed = serviceLink ? await cartOf(serviceLink) : null
+  if (!serviceLink || !changed) return
+  const prepared = withSaidOptions(changed, broughtInto(changed))
+  // It sells another service by now, whose options nobody has chosen yet.
+  if (await openOptions(db, prepared)) {
+    dropFromCart(serviceLink.kind, serviceLink.id)
+    return
+  }
+  await whenCartIsFree()
+  await withCartLock(async () => {
+    // It may have been paid meanwhile.
+    const { cart } = useCartStore.getState()
+    if (sameLink(cart.serviceLink, serviceLink)) await takeIntoCart(db, prepared)
+  })
 }
 
 /**
@@ -57,12 +67,17 @@ export function changeInCart(kind: ServiceKind, id: string, change: (cart: Cart)
  */
 export function dropFromCart(kind: ServiceKind, id: string): void {
   forgetRemovedRecord()
-  const { cart, load, clear } = useCartStore.getState()
+  const { cart, load, clear, setCustomer } = useCartStore.getState()
   if (!sameLink(cart.serviceLink, { kind, id })) return
   const before = broughtInto(cart)
   const lines = before ? withoutBrought(cart.lines, before.lines) : []
-  if (lines.length > 0) load({ ...cart, lines, serviceLink: undefined }, null)
-  else clear()
+  if (!before || lines.length === 0) {
+    clear()
+    return
+  }
+  const { customer, ...facts } = followUntouched(factsOf(cart), factsOf(before), factsOf(EMPTY_CART))
+  load({ ...cart, ...facts, lines, serviceLink: undefined }, null)
+  if (customer.id !== cart.customerId || customer.name !== cart.customerName) setCustomer(null)
 }
 
 /** Undoing its removal would bring a record back as it was before it changed. */
@@ -72,15 +87,14 @@ function forgetRemovedRecord() {
 }
 
 /** A plain sale in hand is parked first. False when the cart already settles another record. */
-export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<boolean> {
+export async function takeIntoCart(db: ShopDatabase, prepared: Cart, isChosen = false): Promise<boolean> {
   const { cart, heldOrderId, hasParked, load } = useCartStore.getState()
-  const decision = prepared.serviceLink ? checkoutDecision(cart.serviceLink, prepared.serviceLink) : 'load'
-  if (decision === 'blocked') {
+  if (isBlocked(prepared)) {
     useServiceBlockStore.getState().set(cart.serviceLink ?? null)
     return false
   }
-  if (decision === 'open') {
-    const { customer, ...followed } = followRecord(cart, prepared)
+  if (sameLink(cart.serviceLink, prepared.serviceLink)) {
+    const { customer, ...followed } = followRecord(cart, prepared, isChosen)
     load({ ...cart, ...followed }, heldOrderId, hasParked)
     if (customer.id !== cart.customerId) await attachCustomer(db, nameable(customer))
     return true
@@ -99,6 +113,10 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart): Promise<bo
   return true
 }
 
+const isBlocked = ({ serviceLink }: Cart) =>
+  serviceLink !== undefined &&
+  checkoutDecision(useCartStore.getState().cart.serviceLink, serviceLink) === 'blocked'
+
 /** The newest cart that a record has brought, before the cashier changed anything. */
 let brought: Cart | null = null
 
@@ -114,14 +132,18 @@ const broughtInto = ({ serviceLink }: Cart) => (sameLink(brought?.serviceLink, s
  * The cashier's changes stay, and so do goods that were rung up. What was left alone follows the record: it may sell
  * another service by now, or to another customer, and with an outdated deposit it could never be paid.
  */
-function followRecord(cart: Cart, now: Cart) {
+function followRecord(cart: Cart, now: Cart, isChosen: boolean) {
   const before = broughtInto(now)
   const { serviceLink } = now
   if (!before) return { ...factsOf(cart), lines: cart.lines, serviceLink }
-  brought = now
+  // What is chosen anew comes back, also where its line had been taken out.
+  const gone = isChosen ? takenOut(cart.lines, before.lines) : []
+  const earlier = before.lines.filter((line) => !gone.includes(line))
+  const lines = rekeyed(now.lines, earlier)
+  brought = { ...now, lines }
   return {
     ...followUntouched(factsOf(cart), factsOf(before), factsOf(now)),
-    lines: followBrought(cart.lines, before.lines, now.lines),
+    lines: followBrought(cart.lines, earlier, lines),
     serviceLink,
   }
 }

@@ -15,7 +15,7 @@ import {
 import { keptOnEnding, NO_SHOW_POLICIES, refundFor } from '../deposits/deposit-rules'
 import { cancelTicket, closeStaleTickets, createTicket, startTicket, ticketCart } from '../queue/queue-store'
 import { addService, appointmentInput, getTicket, ticketInput } from './booking-fixtures'
-import { checkOut } from './check-out'
+import { changePrice, checkOut, tellCart } from './check-out'
 
 /** Tickets and appointments in the played shop, acted on also after they are closed. */
 export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
@@ -51,6 +51,8 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     purse.give(appointment.input.deposit, appointment.input.depositMethod)
     purse.take(input.deposit, input.depositMethod)
     appointment.input = input
+    const changed = await getAppointment(db, appointment.id)
+    await tellCart(shop, 'APPOINTMENT', appointment.id, changed && (await appointmentCart(db, changed)))
   }
 
   async function end() {
@@ -64,6 +66,7 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     const { input } = appointment
     const kept = keptOnEnding(input, isNoShow ? 'NO_SHOW' : 'CANCEL', terms)
     purse.give(refundFor(input.deposit, kept), input.depositMethod)
+    await tellCart(shop, 'APPOINTMENT', appointment.id, null)
   }
 
   async function onTicket(move: (id: string) => Promise<unknown>) {
@@ -83,7 +86,12 @@ export async function playBookings(shop: PlayedShop): Promise<EditionPlay> {
     moves: [
       ['take a ticket', 6, async () => void tickets.push((await takeTicket()).id)],
       ['start a ticket', 3, () => onTicket((id) => startTicket(db, id))],
-      ['cancel a ticket', 2, () => onTicket((id) => cancelTicket(db, id))],
+      [
+        'cancel a ticket',
+        2,
+        () => onTicket((id) => cancelTicket(db, id).then(() => tellCart(shop, 'QUEUE', id, null))),
+      ],
+      ['change the price of a service', 3, () => changePrice(shop, random.pick(services).productId)],
       ['pay a ticket', 4, () => onTicket(async (id) => pay(await getTicket(db, id), ticketCart))],
       ['close old tickets', 1, async () => void (await closeStaleTickets(db))],
       ['book an appointment', 14, book],

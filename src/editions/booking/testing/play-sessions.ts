@@ -17,7 +17,7 @@ import {
   updateSession,
 } from '../sessions/session-store'
 import { addService, seatsIn, sessionInput } from './booking-fixtures'
-import { checkOut } from './check-out'
+import { changePrice, checkOut, tellCart } from './check-out'
 
 /** Classes with seats and a waiting list. Acts on the latest records, also after they are closed. */
 export async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
@@ -36,6 +36,12 @@ export async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
     if (booking) await checkOut(shop, await bookingCart(db, session, booking))
   }
 
+  async function end() {
+    const id = recent(bookings)
+    await random.pick([cancelBooking, markBookingNoShow])(db, id)
+    await tellCart(shop, 'SESSION', id, null)
+  }
+
   return {
     moves: [
       ['plan a session', 3, async () => void sessions.push(await createSession(db, plan()))],
@@ -44,7 +50,8 @@ export async function playSessions(shop: PlayedShop): Promise<EditionPlay> {
       ['book seats', 20, async () => void bookings.push(await addBooking(db, party()))],
       ['wait', 10, async () => void entries.push(await addToWaitlist(db, party()))],
       ['move up', 10, async () => void bookings.push(await promoteWaitlist(db, recent(entries), userId))],
-      ['end a booking', 8, () => random.pick([cancelBooking, markBookingNoShow])(db, recent(bookings))],
+      ['end a booking', 8, end],
+      ['change the price of a class', 3, () => changePrice(shop, service.productId)],
       ['pay a booking', 6, pay],
     ],
     claims: [

@@ -2,7 +2,7 @@ import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { keptOnWorkCancel, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
-import { checkOut } from '../../booking/testing/check-out'
+import { checkOut, tellCart } from '../../booking/testing/check-out'
 import { nextStatus, type WorkOrder } from '../orders/work-order-rules'
 import { advanceWorkOrder, cancelWorkOrder, finishServis, workOrderCart } from '../orders/work-order-store'
 import { addVehicle, addWorkOrder, readWorkOrder, servisOf, workLine } from './work-order-fixtures'
@@ -46,6 +46,7 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
     await cancelWorkOrder(db, order.id, { rule, userId })
     const kept = keptOnWorkCancel(order.deposit, rule, begun.has(order.id) ? 'IN_PROGRESS' : 'RECEIVED')
     purse.give(refundFor(order.deposit, kept), order.depositMethod)
+    await tellCart(shop, 'WORK_ORDER', order.id, null)
   }
 
   return {

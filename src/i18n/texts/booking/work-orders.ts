@@ -40,5 +40,7 @@ export const workOrders = {
   'wo.save': ['Simpan titipan', 'Save work order'],
   'wo.notFound': ['Titipan ini tidak ditemukan.', 'This work order was not found.'],
   'wo.changed': ['Titipan ini sudah berubah di layar lain. Datanya dimuat ulang.', 'This work order was changed on another screen. It has been reloaded.'],
+  'wo.leftBehind': ['Tidak ikut dibayar: {names}', 'Not being paid: {names}'],
+  'wo.leftBehindBody': ['Setelah pembayaran ini, {label} tercatat sudah diambil semuanya.', 'After this payment, all of {label} counts as picked up.'],
   'booking.link.WORK_ORDER': ['Dari titipan {label}', 'From work order {label}'],
 } satisfies Readonly<Record<string, readonly [id: string, en: string]>>

@@ -1,9 +1,12 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { currentCart } from '../../../cashier/cart/current-cart'
 import type { Statements } from '../../../core/database/database'
 import { formatReceiptDate } from '../../../core/format/clock'
+import type { MembershipConfig } from '../../../customers/membership/membership-rules'
 import { ARENA_REFUSALS } from '../../../editions/arena/arena-error'
 import type { ArenaPackage, ArenaStation, PlaySession } from '../../../editions/arena/arena-types'
 import { reservationsOf } from '../../../editions/arena/sessions/reservation-rules'
+import { sessionCheckoutCart } from '../../../editions/arena/sessions/session-checkout'
 import { getSession, listLiveSessions } from '../../../editions/arena/sessions/session-store'
 import { loadBill } from '../../../editions/arena/snacks/snack-bill-store'
 import { listPackages } from '../../../editions/arena/stations/package-store'
@@ -15,6 +18,8 @@ import { useAction } from '../../../ui/controls/use-action'
 interface SessionView {
   session: PlaySession
   bill: Cart
+  /** What the till asks for, once the session has stopped. */
+  due: Cart | null
   /** Where it can move to. */
   freeStations: ArenaStation[]
   /** Of all stations, the earliest first. */
@@ -28,10 +33,16 @@ export interface SessionPageProps {
   reload: () => Promise<void>
 }
 
-export async function loadSessionView(db: Statements, id: string | null): Promise<SessionView | null> {
+export async function loadSessionView(
+  db: Statements,
+  id: string | null,
+  membership: MembershipConfig,
+): Promise<SessionView | null> {
   const session = id ? await getSession(db, id) : null
   if (!session) return null
-  const [bill, freeStations, station, packages, live] = await Promise.all([
+  const isStopped = session.status === 'STOPPED'
+  const [due, bill, freeStations, station, packages, live] = await Promise.all([
+    isStopped ? currentCart(db, await sessionCheckoutCart(db, session.id), membership) : null,
     loadBill(db, session),
     listFreeStations(db),
     getStation(db, session.stationId),
@@ -41,6 +52,7 @@ export async function loadSessionView(db: Statements, id: string | null): Promis
   return {
     session,
     bill,
+    due,
     freeStations,
     reservations: reservationsOf(live),
     packages: station ? packagesFor(packages, station) : packages,

@@ -35,8 +35,9 @@ export function BookingCard({ session, booking, onEnd }: BookingCardProps) {
   const [variants, setVariants] = useState<Awaited<ReturnType<typeof listOpenVariants>>>([])
   const finish = useAction(async (variantId?: string) => {
     if (!mayLeaveUnsaved()) return
-    const cart = await settlingCart(db, session, booking, variantId)
-    if (cart) await checkout(cart)
+    // Until it is paid the choice can be made anew.
+    const cart = await settlingCart(db, session, booking, variantId ?? null)
+    if (cart) await checkout(cart, variantId !== undefined)
     else setVariants(await listOpenVariants(db, session))
   })
   const { customerName, customerPhone, seats, status, orderId } = booking

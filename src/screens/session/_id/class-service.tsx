@@ -23,6 +23,7 @@ export function ClassService({ services, error, value, onChange }: ClassServiceP
   const t = useT()
   const [isPicking, setPicking] = useState(false)
   const chosen = services.find(({ key }) => key === value)
+  const shown = chosen ? serviceKey(chosen.productId, null) : ''
   const own = services.filter(({ productId }) => productId === chosen?.productId)
   const variants = own.length > 1 ? own : []
   const nameOf = ({ variantName }: ServiceOption) => variantName ?? t('sess.variantOpen')
@@ -32,8 +33,9 @@ export function ClassService({ services, error, value, onChange }: ClassServiceP
         label={t('sess.service')}
         services={services.filter(({ variantId }) => !variantId)}
         error={error}
-        value={chosen ? serviceKey(chosen.productId, null) : ''}
-        onChange={onChange}
+        value={shown}
+        // The one that is chosen already keeps its variant.
+        onChange={(key) => key !== shown && onChange(key)}
       />
       {chosen && variants.length > 0 && (
         <PickerRow
