@@ -136,6 +136,8 @@ test('an appointment that the other window has changed meanwhile is not paid as 
   const second = new Shop(await context.newPage(), { edition: 'booking' })
   await second.page.goto('/')
   await useHere(second.page)
+  // Whoever changes it there has the shop by then, also on a busy machine.
+  await unlock(second.page)
   await updateAppointment(second.db, id, { ...booked, deposit: 50_000 })
 
   await shop.page.bringToFront()
