@@ -345,6 +345,9 @@ test('an order that was begun is there again until it is saved or begun anew; it
   await open()
   await expect(complaint).toHaveValue('')
   await complaint.fill('Ganti oli')
+  // Nothing asks whether it may go.
+  await page.goBack()
+  await expect(complaint).toBeHidden()
   await open()
   await press(page, 'Mulai baru')
   await expect(complaint).toHaveValue('')
