@@ -42,7 +42,7 @@ export function DataTable({ columns, rows, total }: DataTableProps) {
   const shares = columns.map(({ flex }, index) => flex ?? (index === 0 ? 2 : 1))
   const allShares = shares.reduce((sum, share) => sum + share, 0)
   const shareOf = (index: number) => (shares[index] ?? 1) / allShares
-  const fitted = useRef({ rows, limit: 0, width: 0 })
+  const fitted = useRef({ rows, limit, width: 0 })
   const frame = useRefit(rows, (box) => {
     const { current: last } = fitted
     const hasGrown = rows === last.rows && limit > last.limit && box.clientWidth === last.width

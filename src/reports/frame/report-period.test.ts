@@ -8,6 +8,7 @@ import {
   resolveCustomPeriod,
   resolvePeriod,
   upToSameTime,
+  wholeDays,
 } from './report-period'
 
 const rangeOf = (from: string, to: string) => ({
@@ -35,20 +36,24 @@ test.each<[PeriodKey, string, string, string]>([
   expect(range && [textOf(range), textOf(previousRange(key, range, now))]).toEqual([days, previous])
 })
 
-test.each<[PeriodKey, string, string]>([
-  ['today', '2026-03-15T10:00', '03-14 10:00'],
-  ['yesterday', '2026-03-15T10:00', '03-14 00:00'],
-  ['days7', '2026-03-15T10:00', '03-08 10:00'],
-  ['month', '2026-03-15T10:00', '02-15 10:00'],
-  ['month', '2026-03-30T10:00', '03-01 00:00'],
-  ['custom', '2026-03-15T10:00', '02-12 10:00'],
-  ['custom', '2026-02-15T10:00', '03-01 00:00'],
-])('%s read at %s is compared with sales up to %s', (key, time, end) => {
+test.each<[PeriodKey, string, string, string]>([
+  ['today', '2026-03-15T10:00', '03-14 10:00', '03-15 00:00'],
+  ['yesterday', '2026-03-15T10:00', '03-14 00:00', '03-14 00:00'],
+  ['days7', '2026-03-15T10:00', '03-08 10:00', '03-09 00:00'],
+  ['month', '2026-03-15T10:00', '02-15 10:00', '02-16 00:00'],
+  ['month', '2026-03-30T10:00', '03-01 00:00', '03-01 00:00'],
+  ['custom', '2026-03-15T10:00', '02-12 10:00', '02-13 00:00'],
+  ['custom', '2026-02-15T10:00', '03-01 00:00', '03-01 00:00'],
+])('%s read at %s is compared with sales up to %s, and expenses up to %s', (key, time, sales, expenses) => {
   const now = new Date(time)
   const { range } = resolvePeriod({ key, customFrom: '2026-03-01', customTo: '2026-03-31' }, now)
-  const before = range && upToSameTime(previousRange(key, range, now), range, now.getTime())
-  const date = new Date(before?.to ?? 0)
-  expect(`${toIsoDate(date).slice(5)} ${date.toTimeString().slice(0, 5)}`).toBe(end)
+  if (!range) throw new Error('No such period')
+  const before = upToSameTime(previousRange(key, range, now), range, now.getTime())
+  const ends = [before, wholeDays(before)].map(({ to }) => new Date(to))
+  expect(ends.map((end) => `${toIsoDate(end).slice(5)} ${end.toTimeString().slice(0, 5)}`)).toEqual([
+    sales,
+    expenses,
+  ])
 })
 
 test.each([

@@ -52,6 +52,9 @@ export function upToSameTime(previous: DateRange, range: DateRange, now: number)
   return { from: previous.from, to: Math.min(previous.to, sameDay + now - startOfDay(now)) }
 }
 
+/** To the end of its last day: an expense is written down whenever there is time for it. */
+export const wholeDays = ({ from, to }: DateRange): DateRange => ({ from, to: addDays(to - 1, 1) })
+
 export function rangeDays({ from, to }: DateRange): number {
   return Math.max(1, Math.round((to - from) / DAY))
 }

@@ -18,8 +18,8 @@ export interface PeriodMoment extends Moment {
   range: DateRange
   /** What sales are compared with: the period before, of a running one only up to the same time. */
   previous: DateRange
-  /** The same in whole days, for expenses and bookings. */
-  previousDays: DateRange
+  /** The same without that end, for bookings, which lie ahead too. */
+  wholePrevious: DateRange
 }
 
 export type SnapshotLoaderContext = Moment & { db: Statements }
@@ -47,11 +47,17 @@ export function useReportData<Args extends readonly unknown[], Data>(
 ): ReportDataState<Data> {
   const period = useReportPeriod()
   const load = useEveryFocusLoad(
-    async (db, range: DateRange | null, previousDays: DateRange | null, load: typeof loader, given: Args) => {
-      if (!range || !previousDays) return null
+    async (
+      db,
+      range: DateRange | null,
+      wholePrevious: DateRange | null,
+      load: typeof loader,
+      given: Args,
+    ) => {
+      if (!range || !wholePrevious) return null
       const moment = momentNow()
-      const previous = upToSameTime(previousDays, range, moment.now)
-      return read(db, { ...moment, range, previous, previousDays }, (context) => load(context, ...given))
+      const previous = upToSameTime(wholePrevious, range, moment.now)
+      return read(db, { ...moment, range, previous, wholePrevious }, (context) => load(context, ...given))
     },
     period.range,
     period.previous,

@@ -89,8 +89,8 @@ export function ObatLossReport() {
   )
 }
 
-async function loadLosses({ db, range, previousDays }: ReportLoaderContext) {
+async function loadLosses({ db, range, wholePrevious }: ReportLoaderContext) {
   const losses = expiryLoss(await loadExpiryLoss(db, range.from, range.to))
-  const before = expiryLoss(await loadExpiryLoss(db, previousDays.from, previousDays.to))
+  const before = expiryLoss(await loadExpiryLoss(db, wholePrevious.from, wholePrevious.to))
   return { ...losses, before: before.totalValue }
 }

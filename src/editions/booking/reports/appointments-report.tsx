@@ -124,12 +124,12 @@ const FATES = [
 ] as const
 const ALARMING_NO_SHOW_RATE = 0.2
 
-async function loadAppointments({ db, range, previousDays, offsetMs }: ReportLoaderContext) {
+async function loadAppointments({ db, range, wholePrevious, offsetMs }: ReportLoaderContext) {
   const days = await loadApptDays(db, range.from, range.to, offsetMs)
   return {
     days,
     funnel: apptFunnel(days),
-    before: apptFunnel(await loadApptDays(db, previousDays.from, previousDays.to, offsetMs)),
+    before: apptFunnel(await loadApptDays(db, wholePrevious.from, wholePrevious.to, offsetMs)),
     deposits: apptDp(await loadApptDp(db, range.from, range.to)),
   }
 }

@@ -117,10 +117,10 @@ export function SessionOccupancyReport() {
   )
 }
 
-async function loadOccupancy({ db, range, previousDays }: ReportLoaderContext) {
+async function loadOccupancy({ db, range, wholePrevious }: ReportLoaderContext) {
   return {
     rows: await loadSessionRows(db, range.from, range.to),
-    fillBefore: sessionSummary(await loadSessionRows(db, previousDays.from, previousDays.to)).fill,
+    fillBefore: sessionSummary(await loadSessionRows(db, wholePrevious.from, wholePrevious.to)).fill,
   }
 }
 

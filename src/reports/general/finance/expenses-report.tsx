@@ -7,7 +7,7 @@ import { ReportSection } from '../../cards/report-section'
 import { BarChartV2 } from '../../charts/bar-chart-v2'
 import { DonutChart } from '../../charts/donut-chart'
 import { reportFileName } from '../../frame/report-file'
-import { elapsedDays } from '../../frame/report-period'
+import { elapsedDays, wholeDays } from '../../frame/report-period'
 import { ReportScaffold } from '../../frame/report-scaffold'
 import { useReportData } from '../../frame/use-report-data'
 import { change } from '../../maths/change'
@@ -20,10 +20,13 @@ export function ExpensesReport() {
   const t = useT()
   const locale = useLocale()
   const toneOf = useTones()
-  const report = useReportData(async ({ db, range, previousDays, offsetMs }) => ({
-    spent: await loadExpenses(db, range.from, range.to, offsetMs),
-    before: await loadExpenses(db, previousDays.from, previousDays.to, offsetMs),
-  }))
+  const report = useReportData(async ({ db, range, previous, offsetMs }) => {
+    const before = wholeDays(previous)
+    return {
+      spent: await loadExpenses(db, range.from, range.to, offsetMs),
+      before: await loadExpenses(db, before.from, before.to, offsetMs),
+    }
+  })
   return (
     <ReportScaffold
       report={report}

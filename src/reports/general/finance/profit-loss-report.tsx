@@ -7,6 +7,7 @@ import { ReportNote, ReportSection } from '../../cards/report-section'
 import { ValueRow } from '../../cards/value-row'
 import { WaterfallChart } from '../../charts/waterfall-chart'
 import { reportFileName } from '../../frame/report-file'
+import { wholeDays } from '../../frame/report-period'
 import { ReportScaffold } from '../../frame/report-scaffold'
 import { useReportData } from '../../frame/use-report-data'
 import { change } from '../../maths/change'
@@ -19,11 +20,11 @@ import { loadProfitLoss } from './profit-loss-store'
 /** From the sales before discount down to the net profit, one figure at a time. */
 export function ProfitLossReport() {
   const t = useT()
-  const report = useReportData(async ({ db, range, previous, previousDays }) => ({
+  const report = useReportData(async ({ db, range, previous }) => ({
     sums: await loadProfitLoss(db, range.from, range.to),
     before: profitLossSteps({
       ...(await loadProfitLoss(db, previous.from, previous.to)),
-      expenses: await sumExpenses(db, previousDays),
+      expenses: await sumExpenses(db, wholeDays(previous)),
     }),
   }))
   return (
