@@ -4,7 +4,8 @@ import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
-import { BY_HAND, fillCart } from './rig/counter'
+import { BY_HAND, fillCart, scan } from './rig/counter'
+import { DESKTOP } from './rig/device'
 import { test } from './rig/test'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -151,7 +152,7 @@ test('what a restaurant searches shows its name and price above the keyboard', a
   await page.setViewportSize({ width: 412, height: 560 })
   await expect(cart).toBeHidden()
   const tabs = await page.getByRole('navigation').boundingBox()
-  expect(await bottom()).toBeLessThanOrEqual(tabs?.y ?? 0)
+  await expect.poll(bottom).toBeLessThanOrEqual(tabs?.y ?? 0)
   await page.setViewportSize({ width: 360, height: 340 })
   await expect.poll(bottom).toBeLessThanOrEqual(340)
 
@@ -258,8 +259,55 @@ test('above the keyboard of a small phone the button that follows a field is who
   await expect(button(page, 'Tambah & pilih')).toBeInViewport({ ratio: 1 })
 })
 
+test('a scanner does not keep the till open, but whoever writes in a form does', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: '2026-03-10T09:00', settings: { idleLockMinutes: 1 } })
+  await shop.open('/expense/new')
+  const title = page.getByRole('textbox', { name: 'Untuk apa?' })
+  await title.focus()
+  for (const word of ['Kabel ', 'lampu ', 'teras']) {
+    await page.keyboard.type(word, BY_HAND)
+    await page.clock.runFor(35_000)
+  }
+  await expect(title).toHaveValue('Kabel lampu teras')
+  await scan(page, 'RAK-12')
+  await page.clock.runFor(45_000)
+  await expect(page.getByRole('heading', { name: 'Masukkan PIN' })).toBeVisible()
+})
+
 test.describe('with a mouse', () => {
   test.use({ hasTouch: false })
+
+  test('keys press no button that was clicked until they lead back to it, and once however long they are held', async ({
+    openShop,
+    page,
+  }) => {
+    const shop = await openShop({ viewport: DESKTOP })
+    await addProduct(shop.db, { name: 'Beras' })
+    await shop.restart()
+    const { keyboard } = page
+    await button(page, 'Beras').click()
+    await keyboard.press('Enter')
+    await keyboard.press('Space')
+    await keyboard.press('Tab')
+    await keyboard.press('Shift+Tab')
+    await expect(button(page, 'Beras')).toBeFocused()
+    for (let repeat = 0; repeat < 3; repeat++) await keyboard.down('Enter')
+    await keyboard.up('Enter')
+    await expect(page.getByRole('textbox', { name: 'Jumlah Beras' })).toHaveValue('2')
+
+    // A button that a dialog gives the focus back to is pressed again.
+    const dialog = page.getByRole('dialog', { name: 'Barang manual' })
+    await button(page, 'Barang manual').focus()
+    for (const key of ['Enter', 'Space']) {
+      await keyboard.press(key)
+      await expect(dialog).toBeVisible()
+      await keyboard.press('Escape')
+      await expect(dialog).toBeHidden()
+    }
+  })
 
   test('a field in a low window stays where it is pressed, so that its text can be marked', async ({
     openShop,

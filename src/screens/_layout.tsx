@@ -4,6 +4,7 @@ import { noteTouch } from '../core/access/idle-lock'
 import { DatabaseContext } from '../core/database/database-context'
 import { type ShopState, shopState } from '../core/shop/start-up'
 import { useT } from '../i18n/use-t'
+import { watchTyping } from '../platform/hand-scanner/watch-typing'
 import { AppNavigator } from './frame/app-navigator'
 import { ErrorBoundary } from './frame/error-boundary'
 import { OtherWindow } from './frame/other-window'
@@ -19,6 +20,7 @@ export function RootLayout() {
   useEffect(() => {
     if (isReady) endSplash()
   }, [isReady])
+  useEffect(() => watchTyping(() => noteTouch()), [])
 
   return (
     <div className="app" onPointerDownCapture={() => noteTouch()}>

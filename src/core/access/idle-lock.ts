@@ -10,7 +10,7 @@ const POLL_INTERVAL = 10_000
 
 let touchedAt = Date.now()
 
-/** To call at the start of every touch. Keys do not count: a scanner types without anyone being there. */
+/** To call at the start of every touch, and when a hand has typed: a scanner does without anyone being there. */
 export function noteTouch(at = Date.now()): void {
   touchedAt = at
 }

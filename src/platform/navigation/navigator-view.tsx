@@ -1,6 +1,7 @@
 import { Activity, memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { useStore } from 'zustand'
 import { coverTappedSpot, watchTaps } from '../double-tap'
+import { watchKeyPresses } from '../key-presses'
 import { useReduceMotion } from '../reduced-motion'
 import { watchBothThumbs } from '../two-thumbs'
 import type { Navigator } from './navigator'
@@ -31,6 +32,7 @@ export function NavigatorView({ navigator, renderPage, renderTabs, transitionOf 
   const { movement, leaving } = useMovement(place)
   useEffect(watchTaps, [])
   useEffect(watchBothThumbs, [])
+  useEffect(watchKeyPresses, [])
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the place is another page
   useLayoutEffect(coverTappedSpot, [place])
   const layers = leaving ? [...place.pages, leaving] : place.pages
