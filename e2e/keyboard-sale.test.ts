@@ -23,7 +23,8 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desktop: DESKTOP }
     await test.step('unlock and open the shift', async () => {
       await page.reload()
       await page.getByRole('heading', { name: 'Masukkan PIN' }).waitFor()
-      await keyboard.type(OWNER_PIN, BY_HAND)
+      // Many end a PIN with Enter.
+      await keyboard.type(`${OWNER_PIN}\n`, BY_HAND)
       await press(button(page, 'Buka kasir'))
       await tabTo(field(page, 'Uang awal di laci'))
       await keyboard.type('50000\n', BY_HAND)

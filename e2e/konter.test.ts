@@ -75,6 +75,7 @@ test('a working day: a withdrawal is recorded, printed and voided, credit is sol
   await shop.open('/konter')
   await expect(page.getByText('11 transaksi · kas laci -Rp 24.500')).toBeVisible()
   await button(page, 'Tarik tunai').click()
+  await chip(page, '100.000').click()
   for (const key of ['1', '5', '0', '0', '000']) await button(page, key).click()
   await expect(field(page, 'Biaya admin')).toHaveValue('7.500')
   await field(page, 'Biaya admin').fill('6000')

@@ -10,7 +10,16 @@ import { loadHeldOrder } from '../src/sales/held/load-held-order'
 import { listOrders } from '../src/sales/orders/order-store'
 import { createBankAccount } from '../src/sales/payment/bank-account-store'
 import { hold, lineOf } from '../src/sales/testing/sale-fixtures'
-import { button, expectKeysInSight, field, fillCart, radio, tapTwice, typeAtPace } from './rig/counter'
+import {
+  BY_HAND,
+  button,
+  expectKeysInSight,
+  field,
+  fillCart,
+  radio,
+  tapTwice,
+  typeAtPace,
+} from './rig/counter'
 import { DESKTOP } from './rig/device'
 import type { Shop } from './rig/shop'
 import { unlock } from './rig/steps'
@@ -83,6 +92,43 @@ test('a quick hand types millions on the keyboard, and a scan in the middle leav
   await typeAtPace(page, [...Array.from(price, () => 100), 90, 1], ...price, ...'8991234567891', 'Enter')
   await expect(page.getByText('Kode 8991234567891 belum masuk')).toBeVisible()
   await expect(page.getByText('Rp 1.250.000', { exact: true })).toBeVisible()
+})
+
+test('cash begins anew for another total, and the Enter that ends it finishes the sale as its button would', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await addProduct(shop.db, { name: 'Beras', price: 95_000 })
+  await addProduct(shop.db, { name: 'Sampo', price: 45_000 })
+  await shop.restart()
+  const received = (amount: string) =>
+    expect(page.getByText('Uang diterima').locator('..')).toHaveText(new RegExp(`${amount}$`))
+  const { keyboard } = page
+  await button(page, 'Beras').click()
+  await button(page, 'Bayar Rp 95.000').click()
+  for (const key of ['1', '0', '0', '000']) await button(page, key).click()
+  // Not after the keys on the screen: nobody knows what it was meant for.
+  await keyboard.press('Enter')
+  await received('100.000')
+
+  await page.goBack()
+  await button(page, 'Sampo').click()
+  await button(page, 'Bayar Rp 140.000').click()
+  await received('100.000')
+  await keyboard.type('50000', BY_HAND)
+  await keyboard.press('Enter')
+  await received('50.000')
+  await radio(page, 'Rp 150.000').click()
+  await keyboard.type('200000', BY_HAND)
+  await received('200.000')
+  await typeAtPace(page, 2, ...'8991234567891', 'Enter')
+  await expect(page.getByText('Kode 8991234567891 belum masuk')).toBeVisible()
+  await received('200.000')
+  await keyboard.press('Backspace')
+  await keyboard.type('0', BY_HAND)
+  await keyboard.press('Enter')
+  await expect(page.getByRole('group', { name: 'Kembalian' })).toContainText('Rp 60.000')
 })
 
 test('a phone shows every cash key above the footer, with tax, a table and a member over them', async ({

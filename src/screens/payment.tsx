@@ -1,4 +1,4 @@
-import { useInsertionEffect, useState } from 'react'
+import { useInsertionEffect, useRef, useState } from 'react'
 import { useAttachCustomer } from '../cashier/cart/attach-customer'
 import { whenCartIsFree } from '../cashier/cart/cart-lock'
 import { useCartStore } from '../cashier/cart/cart-store'
@@ -83,6 +83,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
   const attach = useAction(useAttachCustomer())
   const [isPicking, setPicking] = useState(false)
   const onPickCustomer = () => setPicking(true)
+  const finish = useRef<() => void>(null)
 
   const figures = paymentFigures(cart, draft, settings)
   const { paidCart, totals, rounding, amountDue, dueNow } = figures
@@ -124,6 +125,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
         defer
         footer={
           <FinishButton
+            ref={finish}
             disabled={problem !== null || attach.busy}
             disabledReason={problem && problemText(t, problem)}
             address={address}
@@ -161,7 +163,7 @@ function Payment({ slots }: { slots: PaymentSlots }) {
                 restFor={(method) => restOfSplit(cart, draft, settings, method)}
               />
             )}
-            {single === 'CASH' && <CashTender figures={figures} />}
+            {single === 'CASH' && <CashTender figures={figures} onEnter={() => finish.current?.()} />}
             {qris !== null && (
               <QrisPanel
                 image={settings.qrisImage}

@@ -58,9 +58,11 @@ export function watchCodes(
         withhold(event)
         pressEnter(field)
       }
-    } else if (event?.key === 'Enter' && (isCode || (!isText && !before.size && keys.length > 2))) {
-      // Nobody types on a button either, however slowly.
+    } else if (event?.key === 'Enter' && isCode) {
       withhold(event)
+    } else if (event?.key === 'Enter' && !isText && !before.size && keys.length > 2) {
+      // Nobody types on a button either, however slowly; but on a pad.
+      event.preventDefault()
     }
     if (isCode || (isAwaited && /^\d{8,}$/.test(code))) endedAt = run.at(-1)?.at ?? 0
   }

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react'
 import { formatRupiah, formatWhole } from '../../core/format/money'
 import { useT } from '../../i18n/use-t'
 import { tick } from '../../platform/haptics'
@@ -10,15 +11,21 @@ import { makeStyles } from '../../theme/tokens'
 import { Card } from '../../ui/cards/card'
 import { chooseByArrows } from '../../ui/controls/choose-by-arrows'
 import { PressableScale } from '../../ui/controls/pressable-scale'
-import { type AmountKey, AmountKeys } from '../../ui/fields/amount-keys'
+import { type AmountKey, AmountKeys, useAmountTyping } from '../../ui/fields/amount-keys'
 import { Box, Row } from '../../ui/layout/box'
 import { showWhole } from '../../ui/layout/bring-into-view'
 import { ScrollRow } from '../../ui/layout/scroll-row'
 import { AppText } from '../../ui/text/app-text'
 import { FitText } from '../../ui/text/fit-text'
 
+interface CashTenderProps {
+  figures: PaymentFigures
+  /** Enter, after an amount was typed on a keyboard. */
+  onEnter: () => void
+}
+
 /** The cash that was handed over, and the change for it. */
-export function CashTender({ figures: { amountDue, cashTyped } }: { figures: PaymentFigures }) {
+export function CashTender({ figures: { amountDue, cashTyped }, onEnter }: CashTenderProps) {
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
@@ -31,6 +38,7 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
   const formatQuick = largest >= 1_000_000 ? formatWhole : formatRupiah
   const change = changeDue(cashTyped, amountDue)
   const tone = change < 0 ? 'danger' : 'success'
+  const typing = useAmountTyping(amountDue)
 
   return (
     <Box style={[BLOCK, isLow && CLOSE]}>
@@ -75,7 +83,10 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
                 role="radio"
                 aria-checked={isChosen}
                 aria-label={index === 0 ? undefined : formatRupiah(amount)}
-                onPress={() => typeCash(() => String(amount))}
+                onPress={() => {
+                  typing.end()
+                  typeCash(() => String(amount))
+                }}
                 style={[
                   styles.key,
                   styles.quick,
@@ -92,7 +103,10 @@ export function CashTender({ figures: { amountDue, cashTyped } }: { figures: Pay
           })}
         </ScrollRow>
       )}
-      <CashPad />
+      <CashPad
+        onPress={(key) => typeCash((cash) => afterKey(typing.baseFor(cash, key), key))}
+        onEnter={onEnter}
+      />
     </Box>
   )
 }
@@ -107,7 +121,7 @@ function typeCash(edit: (cash: string) => string) {
   changeDraft({ cash: edit(usePaymentDraft.getState().cash) })
 }
 
-function CashPad() {
+function CashPad(keys: Pick<ComponentProps<typeof AmountKeys>, 'onPress' | 'onEnter'>) {
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
@@ -115,8 +129,8 @@ function CashPad() {
   const cash = usePaymentDraft((draft) => draft.cash)
   return (
     <AmountKeys
+      {...keys}
       value={cash}
-      onPress={(key) => typeCash((typed) => afterKey(typed, key))}
       onRestore={(typed) => changeDraft({ cash: typed })}
       deleteLabel={t('pin.delete')}
       style={isTight ? TIGHT_PAD : isLow ? LOW_PAD : PAD}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react'
 import { releaseCart, withCartLock } from '../../cashier/cart/cart-lock'
 import { useCartStore } from '../../cashier/cart/cart-store'
 import { refreshCart } from '../../cashier/cart/refresh-cart'
@@ -31,10 +31,12 @@ interface FinishButtonProps {
   disabledReason: string | null
   /** Where the sale goes, if it is delivered. */
   address: string
+  /** Does what the button would. */
+  ref: Ref<() => void>
 }
 
 /** Stores the sale, once. After a failure the cart and all that was typed are as they were. */
-export function FinishButton({ disabled, disabledReason, address }: FinishButtonProps) {
+export function FinishButton({ disabled, disabledReason, address, ref }: FinishButtonProps) {
   const t = useTermT()
   const db = useDatabase()
   const navigate = useNavigate()
@@ -95,6 +97,9 @@ export function FinishButton({ disabled, disabledReason, address }: FinishButton
     [isClosed, finish.clearError],
   )
 
+  const isOffered = !isClosed && !lacksRate
+  useImperativeHandle(ref, () => () => void (isOffered && !disabled && finish.run(false)))
+
   function clearAll() {
     useCartStore.getState().clear()
     navigate.dismissAll()
@@ -107,7 +112,7 @@ export function FinishButton({ disabled, disabledReason, address }: FinishButton
       {lacksRate && (
         <Button label={t('emas.gateEnter')} style={size} onPress={() => navigate.push('gold/rates')} />
       )}
-      {!isClosed && !lacksRate && (
+      {isOffered && (
         <Button
           label={t('payment.finish')}
           disabled={disabled}

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import type { Style, StyleInput } from '../../theme/style'
 import { PressableScale } from '../controls/pressable-scale'
 import { Box } from '../layout/box'
@@ -13,6 +14,8 @@ interface AmountKeysProps {
   onPress: (key: AmountKey) => void
   /** Gives back what was typed before a code was scanned by mistake. */
   onRestore: (value: string) => void
+  /** The Enter that ends an amount typed on a keyboard. */
+  onEnter?: () => void
   deleteLabel: string
   /** The gaps and heights of the grid, and a key at rest and held. */
   style: Style
@@ -28,6 +31,7 @@ export function AmountKeys({
   value,
   onPress,
   onRestore,
+  onEnter,
   deleteLabel,
   style,
   keyStyle,
@@ -35,7 +39,7 @@ export function AmountKeys({
 }: AmountKeysProps) {
   const look = { style: keyStyle, pressedStyle: heldStyle }
   return (
-    <Box ref={useTypedKeys({ value, onKey: onPress, onCode: onRestore })} style={[GRID, style]}>
+    <Box ref={useTypedKeys({ value, onKey: onPress, onCode: onRestore, onEnter })} style={[GRID, style]}>
       {DIGIT_KEYS.map((key) => (
         <PressableScale key={key} onPress={() => onPress(key)} {...look}>
           <AppText variant="heading">{key}</AppText>
@@ -51,6 +55,25 @@ export function AmountKeys({
       </PressableScale>
     </Box>
   )
+}
+
+/**
+ * Knows what a key is added to. The first digit begins a new amount: what stands there was tapped as a whole, or was
+ * typed for another total or before the page was left.
+ */
+export function useAmountTyping(total?: number) {
+  const typing = useRef<{ total: number | undefined }>(null)
+  return {
+    baseFor(value: string, key: AmountKey): string {
+      const goesOn = typing.current !== null && typing.current.total === total
+      typing.current = { total }
+      return goesOn || key === 'delete' ? value : ''
+    },
+    /** The amount was tapped as a whole. */
+    end() {
+      typing.current = null
+    },
+  }
 }
 
 const DIGIT_KEYS: readonly AmountKey[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0']

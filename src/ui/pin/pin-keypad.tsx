@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react'
 import { useT } from '../../i18n/use-t'
 import { findBegunCode, type TypedKey } from '../../platform/hand-scanner/typing-pace'
+import { isPressedByKeys } from '../../platform/key-presses'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../controls/pressable-scale'
@@ -56,6 +57,8 @@ interface TypedKeysOptions {
   onKey: (key: PadKey) => void
   /** Gets what was typed before a code came in. */
   onCode: (before: string) => void
+  /** Enter, right after digits: a tap in between may have been about something else. */
+  onEnter?: (() => void) | undefined
   /** No more keys than that are typed without a rest. */
   longest?: number
 }
@@ -69,25 +72,32 @@ export function useTypedKeys({
   value,
   onKey,
   onCode,
+  onEnter,
   longest = Number.POSITIVE_INFINITY,
 }: TypedKeysOptions): RefObject<HTMLDivElement | null> {
   const pad = useRef<HTMLDivElement>(null)
   const run = useRef<(TypedKey & { before: string })[]>([])
   const codeStart = useRef(-1)
+  const hasTyped = useRef(false)
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
     const isDelete = event.key === 'Backspace'
     // A held key repeats as fast as a scanner types, and a tab only moves the focus.
     if (event.key === 'Tab' || (event.repeat && !isDelete) || isMeantForOthers(event, pad.current)) return
     const last = run.current.at(-1)
-    if (!last || isDelete || event.timeStamp - last.at >= REST_AFTER_PIN) {
+    const hasEnded = last?.key === 'Enter' && codeStart.current < 0
+    if (!last || isDelete || hasEnded || event.timeStamp - last.at >= REST_AFTER_PIN) {
       run.current = []
       codeStart.current = -1
     }
     run.current.push({ key: event.key, at: event.timeStamp, before: value })
-    codeStart.current = run.current.length > longest ? 0 : findBegunCode(run.current, codeStart.current)
+    const isEnter = event.key === 'Enter'
+    const count = run.current.length - Number(isEnter)
+    codeStart.current = count > longest ? 0 : findBegunCode(run.current, codeStart.current)
     const code = run.current[codeStart.current]
     const key = keyOf(event)
+    if (isEnter && !code && value && hasTyped.current && !isPressedByKeys(event.target)) onEnter?.()
     if (!key && !code) return
+    hasTyped.current = !code
     // Enter, with which a scanner ends, would press whatever has the focus.
     event.preventDefault()
     if (code) onCode(code.before)
@@ -95,8 +105,15 @@ export function useTypedKeys({
   })
   useEffect(() => {
     const listen = (event: KeyboardEvent) => onKeyDown(event)
+    const forget = () => {
+      hasTyped.current = false
+    }
     window.addEventListener('keydown', listen)
-    return () => window.removeEventListener('keydown', listen)
+    window.addEventListener('pointerdown', forget)
+    return () => {
+      window.removeEventListener('keydown', listen)
+      window.removeEventListener('pointerdown', forget)
+    }
   }, [])
   return pad
 }

@@ -3,23 +3,24 @@ import { useT } from '../../../i18n/use-t'
 import { tick } from '../../../platform/haptics'
 import type { Style } from '../../../theme/style'
 import { makeStyles } from '../../../theme/tokens'
-import { type AmountKey, AmountKeys } from '../../../ui/fields/amount-keys'
+import { type AmountKey, AmountKeys, type useAmountTyping } from '../../../ui/fields/amount-keys'
 
 interface AmountKeypadProps {
   /** Digits; empty for no amount. */
   value: string
   onChange: (digits: string) => void
+  typing: ReturnType<typeof useAmountTyping>
   /** Lower keys, for a low window. */
   size: keyof typeof SIZES
 }
 
 /** Types an amount without the phone's keyboard covering the page. A real keyboard works as well. */
-export function AmountKeypad({ value, onChange, size }: AmountKeypadProps) {
+export function AmountKeypad({ value, onChange, typing, size }: AmountKeypadProps) {
   const t = useT()
   const styles = useStyles()
   const press = (key: AmountKey) => {
     tick()
-    onChange(afterKey(value, key))
+    onChange(afterKey(typing.baseFor(value, key), key))
   }
   return (
     <AmountKeys

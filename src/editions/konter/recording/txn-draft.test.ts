@@ -34,6 +34,7 @@ const CREDIT: KonterPriceItem = {
 }
 const ITEM = itemChosen(CREDIT)
 const DATA = { ...CREDIT, nominal: 0 }
+const PULSA = { ...typeChosen('PULSA'), amount: '10000' }
 const BILL = { ...typeChosen('TAGIHAN'), amount: '150000' }
 
 test.each<[string, Partial<TxnDraft>[], object]>([
@@ -58,12 +59,12 @@ test.each<[string, Partial<TxnDraft>[], object]>([
   ],
   [
     'another sum than the item holds is not sold at its price',
-    [typeChosen('PULSA'), ITEM, amountTyped('100000', CREDIT)],
+    [typeChosen('PULSA'), ITEM, amountTyped('100000', PULSA, CREDIT)],
     { productName: '', amount: 100_000, cost: 100_000, price: 100_000 },
   ],
   [
     'an item without a sum keeps its price beside any',
-    [typeChosen('PULSA'), itemChosen(DATA), amountTyped('50000', DATA)],
+    [typeChosen('PULSA'), itemChosen(DATA), amountTyped('50000', PULSA, DATA)],
     { productName: 'Elang', amount: 50_000, cost: 10_250, price: 12_000 },
   ],
   [
@@ -72,6 +73,24 @@ test.each<[string, Partial<TxnDraft>[], object]>([
     { cost: 10_000, price: 12_000 },
   ],
   ['an emptied cost is the sum too', [BILL, { cost: '' }], { cost: 150_000 }],
+  [
+    'a typed price is not that of another sum',
+    [PULSA, { cost: '10200', price: '12000' }, amountTyped('50000', PULSA, undefined)],
+    { amount: 50_000, cost: 50_000, price: 50_000 },
+  ],
+  [
+    'a typed price stays where the same sum is tapped again',
+    [PULSA, { price: '12000' }, amountTyped('10000', PULSA, undefined)],
+    { amount: 10_000, price: 12_000 },
+  ],
+  [
+    'what the bank takes stays beside another sum',
+    [
+      { amount: '10000', cost: '2500' },
+      amountTyped('50000', { type: 'TRANSFER', amount: '10000' }, undefined),
+    ],
+    { amount: 50_000, cost: 2500 },
+  ],
   [
     'another type keeps only the amount',
     [ITEM, { accountId: 'server' }, typeChosen('TRANSFER')],

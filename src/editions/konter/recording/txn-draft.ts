@@ -62,12 +62,19 @@ export function itemChosen({ id, name, nominal, cost, price }: KonterPriceItem):
 }
 
 /**
- * Credit of another sum than the chosen item's is another product: at the item's price, 100,000 would be sold for
- * that of 50,000. An item without a sum of its own, such as a data package, stays with its price.
+ * Credit of another sum is another product: at the price that was typed or chosen for the last one, 100,000 would be
+ * sold for that of 50,000. An item without a sum of its own, such as a data package, stays with its price.
  */
-export function amountTyped(amount: string, chosen: KonterPriceItem | undefined): Partial<TxnDraft> {
-  const isOther = chosen && chosen.nominal > 0 && chosen.nominal !== Number(amount)
-  return isOther ? { amount, priceItemId: null, productName: '', cost: null, price: null } : { amount }
+export function amountTyped(
+  amount: string,
+  draft: Pick<TxnDraft, 'type' | 'amount'>,
+  chosen: KonterPriceItem | undefined,
+): Partial<TxnDraft> {
+  if (chosen ? chosen.nominal === 0 || chosen.nominal === Number(amount) : amount === draft.amount)
+    return { amount }
+  // What the bank takes of a transfer goes by no sum.
+  const ofLast = isBankType(draft.type) ? {} : { cost: null, price: null }
+  return { amount, ...ofLast, ...(chosen && { priceItemId: null, productName: '' }) }
 }
 
 /** The price follows a fee that is typed. */

@@ -7,6 +7,7 @@ import { useMediaQuery } from '../../../platform/media-query'
 import type { Style } from '../../../theme/style'
 import { HeroCard } from '../../../ui/cards/hero-card'
 import { ChipGroup } from '../../../ui/controls/chips'
+import { useAmountTyping } from '../../../ui/fields/amount-keys'
 import { Field } from '../../../ui/fields/field'
 import { Box } from '../../../ui/layout/box'
 import { ErrorText } from '../../../ui/text/error-text'
@@ -25,10 +26,12 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
   const typed = (text: string) =>
     amountTyped(
       text,
+      form.draft,
       items.find(({ id }) => id === priceItemId),
     )
   // What stands in so long a list is chosen there, seldom typed: the page scrolls, and the keys come after it.
   const isLong = items.length > LONG_LIST
+  const typing = useAmountTyping()
   // At their full size, the amount and all the keys would not be in sight together.
   const isLow = useMediaQuery(items.length > 0 ? '(max-height: 880px)' : '(max-height: 760px)')
   // Lower still, the round sums stand at the end of the list, and both scroll by themselves.
@@ -44,7 +47,10 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       label={label}
       options={QUICK_AMOUNTS}
       value={amount}
-      onChange={(text) => form.set(typed(text))}
+      onChange={(text) => {
+        typing.end()
+        form.set(typed(text))
+      }}
     />
   )
   return (
@@ -75,6 +81,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
               }))}
               value={priceItemId}
               onChange={(id) => {
+                typing.end()
                 const item = items.find((each) => each.id === id)
                 if (item) form.set(itemChosen(item))
               }}
@@ -87,7 +94,8 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       <AmountKeypad
         size={isLowest ? 'lowest' : isLow ? 'low' : 'full'}
         value={amount}
-        onChange={(text) => form.set({ ...typed(text), priceItemId: null })}
+        typing={typing}
+        onChange={(text) => form.set(typed(text))}
       />
     </Box>
   )
