@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { cartLine, cartWith } from '../src/cashier/testing/cart-fixtures'
+import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { listOpenTables } from '../src/editions/fnb/bills/table-bill-store'
 import { saveDiningTable } from '../src/editions/fnb/tables/dining-table-store'
 import { tableQrPayload } from '../src/editions/fnb/tables/dining-tables'
@@ -205,6 +206,37 @@ test('a table pays while the kitchen printer does not answer, and whoever is the
   await notice.getByRole('button', { name: 'Cetak lagi' }).click()
   await expect(notice).toBeHidden()
   expect(printed(shop)).toEqual(expect.arrayContaining(['MEJA 5', '1x Teh']))
+})
+
+test('a table that was typed goes along, whatever is pressed next', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'fnb', viewport: DESKTOP })
+  await addProduct(shop.db, { name: 'Soto', price: 9000 })
+  await shop.restart()
+  const order = async (table: string) => {
+    await button(page, 'Soto').click()
+    await button(page, 'Meja Tanpa meja').click()
+    await field(page, /^Nama atau nomor meja/).fill(table)
+  }
+  // Takeaway has none.
+  await order('9')
+  await radio(page, 'Bungkus').click()
+  await button(page, 'Simpan pesanan').click()
+  await expect(button(page, 'Pesanan tersimpan (1)')).toBeVisible()
+
+  await order('7')
+  await button(page, 'Simpan pesanan').click()
+  await expect(button(page, 'Kosongkan')).toBeHidden()
+  await expect(button(page, /^Meja 7 · /)).toBeVisible()
+
+  await order('7')
+  await button(page, 'Bayar Rp 9.000').click()
+  await expect(page.getByRole('alert')).toContainText('Meja ini sudah terbuka')
+  await field(page, /^Nama atau nomor meja/).fill('8')
+  await button(page, 'Tambah pelanggan').click()
+  await page.keyboard.press('Escape')
+  await button(page, 'Tambah diskon').click()
+  await button(page, 'Bayar Rp 9.000').click()
+  await expect(page.getByRole('main')).toContainText('Meja 8')
 })
 
 test('no cart is lost between tables, and a table is closed only when asked twice', async ({

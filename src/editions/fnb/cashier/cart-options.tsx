@@ -13,6 +13,7 @@ import { DEFAULT_ORDER_TYPE, ORDER_TYPES } from '../sale/order-types'
 import { CloseTableButton } from './close-table-button'
 import { TableActions } from './table-actions'
 import { TablePicker } from './table-picker'
+import { useTypedTable } from './use-typed-table'
 
 export function OrderTypeChips({ cart }: PanelControls) {
   const t = useT()
@@ -47,6 +48,9 @@ export function TableRow(controls: PanelControls) {
     setOpenSection('table')
   }
 
+  const isDineIn = !hasFeature('orderType') || (cart.orderType ?? DEFAULT_ORDER_TYPE) === 'DINE_IN'
+  const typed = useTypedTable(cart, heldOrderId, isDineIn)
+
   const isTaken = hold.refusal?.reason === 'table-taken'
   const showTaken = useEffectEvent(() => {
     hold.clearError()
@@ -56,7 +60,7 @@ export function TableRow(controls: PanelControls) {
     if (isTaken) showTaken()
   }, [isTaken])
 
-  if (hasFeature('orderType') && (cart.orderType ?? DEFAULT_ORDER_TYPE) !== 'DINE_IN') return null
+  if (!isDineIn) return null
   return (
     <>
       <OptionRow
@@ -70,6 +74,7 @@ export function TableRow(controls: PanelControls) {
         <TablePicker
           key={opening?.takenAt}
           label={label}
+          typed={typed}
           heldOrderId={heldOrderId}
           wasTaken={opening?.takenAt !== undefined}
           onApplied={(next, keepOpen) =>

@@ -16,9 +16,11 @@ import { tableLabelError } from '../bills/table-strip'
 import { normalizeTableLabel, toggleTableName } from '../sale/table-labels'
 import { loadPickable } from '../tables/dining-table-store'
 import { type PickerTable, pickerTables } from '../tables/dining-tables'
+import type { useTypedTable } from './use-typed-table'
 
 interface TablePickerProps {
   label: string
+  typed: ReturnType<typeof useTypedTable>
   heldOrderId: string | null
   /** It opens because the bill could not be saved on its table. */
   wasTaken: boolean
@@ -26,10 +28,9 @@ interface TablePickerProps {
 }
 
 /** Puts the cart on listed tables, or on a name that is typed. */
-export function TablePicker({ label, heldOrderId, wasTaken, onApplied }: TablePickerProps) {
+export function TablePicker({ label, typed, heldOrderId, wasTaken, onApplied }: TablePickerProps) {
   const t = useT()
   const db = useDatabase()
-  const [text, setText] = useState(label)
   const [problem, setProblem] = useState<'fnb.tableTaken' | 'tables.pickBusy' | null>(
     wasTaken ? 'fnb.tableTaken' : null,
   )
@@ -44,12 +45,12 @@ export function TablePicker({ label, heldOrderId, wasTaken, onApplied }: TablePi
       const next = normalizeTableLabel(wanted)
       if (tableLabelError(next, await listOpenTables(db), heldOrderId)) return setProblem('fnb.tableTaken')
       setProblem(null)
-      setText(next)
+      typed.type(next)
       useCartStore.getState().setTable(next)
       onApplied(next, keepOpen)
     }),
   )
-  const saveName = () => void applyTable.run(text, false)
+  const saveName = () => void applyTable.run(typed.text, false)
 
   function pickTable(name: string, choices: readonly PickerTable[]) {
     if (choices.some((table) => table.name === name && table.state === 'busy')) setProblem('tables.pickBusy')
@@ -93,10 +94,10 @@ export function TablePicker({ label, heldOrderId, wasTaken, onApplied }: TablePi
         autoCapitalize="words"
         autoComplete="off"
         enterKeyHint="done"
-        value={text}
+        value={typed.text}
         error={applyTable.error ?? (problem && t(problem))}
-        onChangeText={(typed) => {
-          setText(typed)
+        onChangeText={(text) => {
+          typed.type(text)
           setProblem(null)
           applyTable.clearError()
         }}

@@ -1,0 +1,35 @@
+import { useState } from 'react'
+import { withCartLock } from '../../../cashier/cart/cart-lock'
+import { useCartStore } from '../../../cashier/cart/cart-store'
+import type { Cart } from '../../../cashier/cart/cart-types'
+import { useTypedEntry } from '../../../cashier/cart-panel/typed-entries'
+import { useDatabase } from '../../../core/database/database-context'
+import { useT } from '../../../i18n/use-t'
+import { listOpenTables } from '../bills/table-bill-store'
+import { tableLabelError } from '../bills/table-strip'
+import { normalizeTableLabel, sameTable } from '../sale/table-labels'
+
+/** The name that is typed for the cart's table, also while its row is closed. Holding and paying take it along. */
+export function useTypedTable(cart: Cart, heldOrderId: string | null, isDineIn: boolean) {
+  const t = useT()
+  const db = useDatabase()
+  const label = cart.tableLabel ?? ''
+  const [typed, setTyped] = useState<{ text: string; cart: Cart } | null>(null)
+  const text = typed && isSameBill(typed.cart, cart) ? typed.text : label
+
+  const name = normalizeTableLabel(text)
+  useTypedEntry(isDineIn && !sameTable(name, label) ? name : '', async () => {
+    let isTaken = false
+    await withCartLock(async () => {
+      isTaken = tableLabelError(name, await listOpenTables(db), heldOrderId) !== null
+      if (!isTaken) useCartStore.getState().setTable(name)
+    })
+    return isTaken ? t('fnb.tableTaken') : null
+  })
+  return { text, type: (next: string) => setTyped({ text: next, cart }) }
+}
+
+/** Nothing that was typed for one order passes to the next, nor to another table. */
+const isSameBill = (a: Cart, b: Cart) =>
+  a === b ||
+  (a.tableLabel === b.tableLabel && a.lines.some(({ key }) => b.lines.some((line) => line.key === key)))
