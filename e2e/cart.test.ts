@@ -72,6 +72,12 @@ test('half a gallon is never ten times too many', async ({ openShop, page }) => 
   await expect(pay(page, '40.000')).toBeVisible()
   await page.keyboard.press('Enter')
   await expect(gallons).toHaveValue('2')
+  // "No, three. Oh, two."
+  for (const qty of ['3', '2']) {
+    await gallons.click()
+    await page.keyboard.type(qty, BY_HAND)
+  }
+  await expect(gallons).toHaveValue('2')
 
   await button(page, 'Diskon barang Galon').click()
   await radio(page, 'Persen').click()

@@ -5,7 +5,7 @@ import { createCategory } from '../src/catalog/products/category-store'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { hold, startShift } from '../src/sales/testing/sale-fixtures'
 import { POS_THEME_IDS } from '../src/theme/looks'
-import { fillCart } from './rig/counter'
+import { BY_HAND, fillCart } from './rig/counter'
 import { DESKTOP, PHONE } from './rig/device'
 import { test } from './rig/test'
 
@@ -32,10 +32,13 @@ test('tiles fill the cart, and search, category, sort and filter narrow them', a
 
   await page.getByRole('radio', { name: 'Minuman' }).tap()
   await expect(tiles(page)).toHaveText([/Kopi/])
-  await page.getByRole('searchbox').fill('ber')
+  await page.getByRole('searchbox').fill('xyz')
   await expect(page.getByText('Produk tidak ditemukan.').last()).toBeVisible()
-  await page.getByRole('radio', { name: 'Semua' }).tap()
+  // Nothing in this category, so it is looked for in all of them.
+  await page.getByRole('searchbox').fill('ber')
+  await expect(tiles(page)).toHaveText([/Beras/])
   await page.getByRole('searchbox').press('Enter')
+  await page.getByRole('radio', { name: 'Semua' }).tap()
   await expect(page.getByRole('searchbox')).toHaveValue('')
   await expect(cartBar(page)).toHaveText(/^3.*Rp.26\.000/)
 
@@ -85,6 +88,31 @@ test('what was searched for one customer is gone for the next', async ({ openSho
   await button(page, 'Terapkan').tap()
   await button(page, 'Simpan pesanan').tap()
   await expect(tiles(page)).toHaveText([/Beras/, /Kopi/])
+
+  // Whoever takes the wrong product out again still looks for the right one.
+  await findRice()
+  await button(page, 'Urutkan & filter').tap()
+  await page.getByRole('radio', { name: 'Ada di keranjang' }).tap()
+  await button(page, 'Terapkan').tap()
+  await button(page, 'Kosongkan').tap()
+  await expect(tiles(page)).toHaveText([/Beras/])
+})
+
+test('what is typed right after a tap is searched for, in a restaurant too, and in every category', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb' })
+  await addProduct(shop.db, { name: 'Es Teh', categoryId: await createCategory(shop.db, 'Minuman') })
+  await addProduct(shop.db, { name: 'Soto', stock: 0 })
+  await shop.restart()
+  await page.getByRole('radio', { name: 'Minuman' }).tap()
+  await button(page, 'Es Teh').tap()
+  await page.keyboard.type('soto', BY_HAND)
+  await expect(tiles(page)).toHaveText([/Soto/])
+  await page.keyboard.press('Enter')
+  await expect(page.getByText(/^Soto habis/)).toBeVisible()
+  await expect(page.getByRole('searchbox')).toHaveValue('soto')
 })
 
 test('the header tells of the shift and of held orders, and the view is kept', async ({ openShop, page }) => {
@@ -335,6 +363,11 @@ test('a unit that is sold whole takes a whole quantity', async ({ openShop, page
   await expect(sheet).toContainText('Mengurangi stok 120 kg')
   await button(sheet, /^Tambah 3 sak/).tap()
   await expect(cartBar(page)).toHaveText(/^3.*Rp.180\.000/)
+
+  await button(page, 'Semen').tap()
+  await expect(sheet).toBeVisible()
+  await page.keyboard.type('2,5\n', BY_HAND)
+  await expect(cartBar(page)).toHaveText(/Rp.185\.000/)
 })
 
 test('in every look and view no price is cut, and a tap moves no tile', async ({ openShop, page }) => {

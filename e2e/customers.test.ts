@@ -9,6 +9,7 @@ import { listTiers } from '../src/customers/membership/tier-store'
 import { addCoupon, addCustomer, addTier } from '../src/customers/testing/customer-fixtures'
 import { getCustomerAddress } from '../src/editions/trade/sale/delivery-address-store'
 import { sell } from '../src/sales/testing/sale-fixtures'
+import { BY_HAND } from './rig/counter'
 import { test } from './rig/test'
 
 const now = '2026-03-10T09:00'
@@ -147,7 +148,7 @@ test('the picker adds whom it did not find, once, and keeps its search', async (
     .click()
   const picker = page.getByRole('dialog', { name: 'Pilih pelanggan' })
   await expect(picker).toContainText('Belum ada pelanggan')
-  await picker.getByRole('searchbox').fill('sari')
+  await page.keyboard.type('sari', BY_HAND)
   await expect(picker).not.toContainText('Belum ada pelanggan')
   await expect(field(page, 'Nama')).toHaveValue('sari')
   await field(page, 'Nama').fill('Joko')

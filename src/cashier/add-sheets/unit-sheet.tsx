@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { ProductUnit, UnitChoice } from '../../catalog/options/option-types'
 import { defaultUnitId, factorLabel, parseUnitQty, toBaseQty, unitChoices } from '../../catalog/options/units'
 import type { Product } from '../../catalog/products/product-types'
@@ -9,6 +9,7 @@ import { useLocale, useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { RadioRows } from '../../ui/controls/choice-rows'
 import { Stepper, StepperField } from '../../ui/controls/stepper'
+import { useTypedInto } from '../../ui/fields/use-typed-into'
 import { Sheet } from '../../ui/overlays/sheet'
 import { AppText } from '../../ui/text/app-text'
 import { gateGrosir, unitPriceFor } from '../pricing/pricing'
@@ -31,6 +32,8 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
   const locale = useLocale()
   const [unitId, setUnitId] = useState(initialUnitId === undefined ? defaultUnitId(units) : initialUnitId)
   const [text, setText] = useState('1')
+  const field = useRef<HTMLInputElement>(null)
+  useTypedInto(field, DIGIT)
 
   const choices = unitChoices(product, units)
   const choiceOf = (id: string | null) => choices.find((choice) => choice.id === id) ?? choices[0]
@@ -39,6 +42,7 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
   const priceOf = (choice: UnitChoice, amount: number) =>
     choice.id ? choice.price : unitPriceFor(gateGrosir(product, hasFeature('grosir')), amount)
   const total = formatRupiah(Math.round(priceOf(unit, qty) * qty))
+  const add = () => onConfirm({ unit, qty })
 
   return (
     <Sheet
@@ -51,15 +55,17 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
           <AddRow
             label={t('bgn.sheet.add', { qty: formatQty(qty, locale), unit: unit.name, total })}
             disabled={qty === 0}
-            onAdd={() => onConfirm({ unit, qty })}
+            onAdd={add}
             stepper={
               <Stepper
                 value={
                   <StepperField
+                    ref={field}
                     label={t('cart.qty')}
                     value={text}
                     onChangeText={setText}
                     whole={!unit.allowDecimal}
+                    onSubmitEditing={() => qty > 0 && add()}
                   />
                 }
                 lessLabel={t('agen.less')}
@@ -98,6 +104,8 @@ export function UnitSheet({ product, units, initialUnitId, onClose, onConfirm }:
     </Sheet>
   )
 }
+
+const DIGIT = /\d/
 
 // Its line is kept while it is empty, so that the rows above stand still.
 const TAKES: Style = { textAlign: 'center', minHeight: '1lh' }

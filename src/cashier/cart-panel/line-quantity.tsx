@@ -7,6 +7,7 @@ import { tick } from '../../platform/haptics'
 import type { Style } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
 import { PressableScale } from '../../ui/controls/pressable-scale'
+import { SELECT_WHOLE } from '../../ui/fields/select-whole'
 import { useWholeText } from '../../ui/fields/use-whole-text'
 import { Row } from '../../ui/layout/box'
 import { classNameOf } from '../../ui/layout/class-name'
@@ -79,7 +80,7 @@ function QuantityStepper({ line, locale, onRemove }: LineQuantityProps) {
         autoComplete="off"
         value={isWhole ? whole.value : text}
         onChange={(event) => (isWhole ? whole.onChangeText : type)(event.currentTarget.value)}
-        onFocus={(event) => event.currentTarget.select()}
+        {...SELECT_WHOLE}
         onBlur={() => {
           whole.onBlur()
           if (parseQty(text) !== line.qty) setText(formatQty(line.qty, locale))

@@ -55,6 +55,8 @@ interface CartState extends InHand {
   customerChoice: number
   /** How many carts were held or sold: what was looked for in one does not meet the next customer. */
   releases: number
+  /** How many times the last line has gone, by whatever way. */
+  emptyings: number
 }
 
 interface CartActions {
@@ -103,11 +105,12 @@ export const useCartStore = create<CartStore>()((set, get, store) => {
   store.setState = edit
   const change = (operation: (cart: Cart) => Cart) => edit(({ cart }) => ({ cart: operation(cart) }))
   const replace = (next: Partial<InHand>) =>
-    set(({ customerChoice }) => ({
+    set(({ cart, customerChoice, emptyings }) => ({
       ...NOTHING_IN_HAND,
       ...next,
       removed: null,
       customerChoice: customerChoice + 1,
+      emptyings: emptyings + Number(cart.lines.length > 0 && !next.cart?.lines.length),
     }))
 
   return {
@@ -115,6 +118,7 @@ export const useCartStore = create<CartStore>()((set, get, store) => {
     removed: null,
     customerChoice: 0,
     releases: 0,
+    emptyings: 0,
 
     addProduct: (product, options, qty) => change((cart) => addProduct(cart, product, newId(), qty, options)),
     addCustomItem: (item) => change((cart) => addCustomItem(cart, item, newId())),
@@ -200,6 +204,7 @@ function settle(before: CartState, after: CartStore): CartStore {
     ...after,
     removed: isEmptied ? (removed ?? removalFrom(before, nameOfOnly(before.cart))) : removed,
     isTableEmptied: after.isTableEmptied || isEmptied,
+    emptyings: after.emptyings + Number(isEmptied),
   }
   if (!next.isTableEmptied || cart.tableLabel) return next
   const { lines, orderType } = cart

@@ -1,11 +1,14 @@
 import { useState } from 'react'
 import { useCartStore } from './cart-store'
 
-/** Forgets, before the next draw, what was looked for in a cart that has been held or sold since. */
-export function useNextCart(forget: () => void): void {
-  const releases = useCartStore((state) => state.releases)
-  const [seen, setSeen] = useState(releases)
-  if (releases === seen) return
-  setSeen(releases)
+/**
+ * Forgets, before the next draw, what was looked for in a cart that has been held or sold since. `orEmptied`: also
+ * when its last line was only taken out, after which one may still be looking for the right product.
+ */
+export function useNextCart(forget: () => void, { orEmptied = false } = {}): void {
+  const ended = useCartStore(({ releases, emptyings }) => releases + (orEmptied ? emptyings : 0))
+  const [seen, setSeen] = useState(ended)
+  if (ended === seen) return
+  setSeen(ended)
   forget()
 }

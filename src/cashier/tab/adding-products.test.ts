@@ -116,7 +116,7 @@ test.each([
   { text: 'ga' },
   { text: 'ga', isScanned: true, note: 'scan.unknown ga' },
   { text: 'xyz', note: 'scan.unknown xyz' },
-  { text: 'gara', isUsed: true },
+  { text: 'gara', note: 'cashier.soldOut Garam term.products.retail' },
   { text: 'gara', allowSoldOutSale: 1, isUsed: true, sold: ['1 pcs Garam'] },
 ])('Enter after $text (scanned: $isScanned) sells $sold', async (given) => {
   const { text, isScanned = false, allowSoldOutSale = 0, isUsed = false, note, sold = [] } = given

@@ -50,7 +50,7 @@ export interface Counter {
 /** A tap on a tile. A plain product is in the cart before this returns. */
 export async function handleAdd(counter: Counter, product: Product): Promise<ScanNote | null> {
   const isRented = hasFeature('rentals') && product.rental !== null
-  if (!isRented && isBlocked(product)) return null
+  if (!isRented && isBlocked(product)) return soldOut(counter.t, product.name)
   tick()
   const note = !isRented && counter.pieceIds.has(product.id) ? await askSellers(counter, product) : null
   if (note) return note
@@ -89,7 +89,8 @@ export async function submitSearch(
   const [only, ...others] = await listMatches()
   // A scanned code that is merely a part of another product's code is not that product.
   if (only && others.length === 0 && (!isScanned || only.name.toLowerCase().includes(text.toLowerCase()))) {
-    return { isUsed: true, note: await handleAdd(counter, only) }
+    const note = await handleAdd(counter, only)
+    return { isUsed: note?.tone !== 'danger', note }
   }
   return { isUsed: false, note: !only || isScannerMode ? unknownCode(counter.t, text) : null }
 }
@@ -117,11 +118,6 @@ async function addScanned(
 ): Promise<ScanNote> {
   const { db, t } = counter
   const named = (detail?: string) => (detail ? `${product.name} · ${detail}` : product.name)
-  const products = t(`term.products.${EDITION}`)
-  const soldOut = (name: string): ScanNote => ({
-    text: t('cashier.soldOut', { name, products }),
-    tone: 'danger',
-  })
   const opened: ScanNote = { text: product.name, tone: 'success' }
   const open = (sheet: AddSheet) => {
     counter.openSheet(sheet)
@@ -137,7 +133,7 @@ async function addScanned(
     counter.openRental(product.id)
     return opened
   }
-  if (isBlocked(product)) return soldOut(product.name)
+  if (isBlocked(product)) return soldOut(t, product.name)
   const note = await askSellers(counter, product)
   if (note) return note
   if (isReturnable(product)) return open({ kind: 'container', product })
@@ -151,7 +147,7 @@ async function addScanned(
   if (product.hasOptions) {
     const { variants, groups } = await getProductOptions(db, product.id)
     const variant = variants.find(({ id }) => id === variantId)
-    if (variant && isBlocked({ ...product, stock: variant.stock })) return soldOut(named(variant.name))
+    if (variant && isBlocked({ ...product, stock: variant.stock })) return soldOut(t, named(variant.name))
     if (!variant || groups.length > 0) return open({ kind: 'options', product, variantId, unit, weight: qty })
     return add(product.name, { variant, addons: [] })
   }
@@ -173,6 +169,11 @@ async function askSellers({ db, t, sellers }: Counter, product: Product): Promis
   }
   return null
 }
+
+const soldOut = (t: Translator, name: string): ScanNote => ({
+  text: t('cashier.soldOut', { name, products: t(`term.products.${EDITION}`) }),
+  tone: 'danger',
+})
 
 const isBlocked = (holder: StockHolder) =>
   blocksSale(holder, useAppStore.getState().settings.allowSoldOutSale === 1)

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useState } from 'react'
 import { flushSync } from 'react-dom'
-import { hasFeature } from '../../core/edition/features'
 import { isLedByKeys } from '../../ui/controls/led-by-keys'
+import { isCovered, takeFocus, useTypedInto } from '../../ui/fields/use-typed-into'
 import { useCartStore } from '../cart/cart-store'
 
 /**
@@ -12,14 +12,7 @@ export function useScannerFocus(field: RefObject<HTMLInputElement | null>, isSca
   const [wantsKeyboard, setWantsKeyboard] = useState(false)
 
   // A code may begin right after a tap. On the tile that still has the focus, its Enter would sell that one again.
-  useEffect(() => {
-    if (!hasFeature('barcode')) return
-    const catchCode = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
-      if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey) takeFocus(field.current)
-    }
-    window.addEventListener('keydown', catchCode)
-    return () => window.removeEventListener('keydown', catchCode)
-  }, [field])
+  useTypedInto(field)
 
   useEffect(() => {
     if (!isScannerMode) return
@@ -64,14 +57,3 @@ export function useScannerFocus(field: RefObject<HTMLInputElement | null>, isSca
 /** Milliseconds. */
 const AFTER_CHANGE = 300
 const AFTER_BLUR = 200
-
-/** Never from another text field, and never from behind a dialog or a page. */
-function takeFocus(field: HTMLInputElement | null) {
-  if (isCovered(field) || document.activeElement?.matches('input, textarea')) return
-  field?.focus({ preventScroll: true })
-  // What a search left behind must not become the beginning of a code.
-  field?.select()
-}
-
-const isCovered = (field: HTMLElement | null) =>
-  !field?.checkVisibility() || document.querySelector('dialog[open]') !== null

@@ -1,4 +1,4 @@
-import { searchProducts } from '../../catalog/products/product-search'
+import { searchFromCategory } from '../../catalog/products/product-search'
 import type { Product } from '../../catalog/products/product-types'
 import { promoPrice } from '../../catalog/products/promo-price'
 import { isSoldOut } from '../../catalog/stock/stock-rules'
@@ -38,7 +38,7 @@ export function visibleProducts(products: readonly Product[], narrowing: Narrowi
     promo: (product: Product) => promoPrice(product).original !== null,
     inCart: (product: Product) => inCart.has(product.id),
   }[filter]
-  return searchProducts(products, search, categoryId).filter(
+  return searchFromCategory(products, search, categoryId).filter(
     (product) => (product.stock > 0 || !pieceIds.has(product.id)) && passes(product),
   )
 }

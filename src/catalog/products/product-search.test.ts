@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openTestShop } from '../../core/testing/test-shop'
 import { addProduct } from '../testing/catalog-fixtures'
 import { createCategory } from './category-store'
-import { findByName, searchProducts } from './product-search'
+import { findByName, searchFromCategory, searchProducts } from './product-search'
 import { listProducts } from './product-store'
 
 const [DEXTROSE, COFFEE, MILK] = ['Dextrose 5%  500 ml', 'Kopi Susu', 'Susu Bubuk']
@@ -29,7 +29,10 @@ test.each([
   const namesOf = async (category: string | null) =>
     (await listProducts(db, { search, categoryId: category })).map(({ name }) => name)
   expect(await namesOf(null)).toEqual(found)
-  expect(await namesOf(categoryId)).toEqual(found.filter((name) => name === COFFEE))
+  const ofCategory = found.filter((name) => name === COFFEE)
+  expect(await namesOf(categoryId)).toEqual(ofCategory)
+  const sought = searchFromCategory(await listProducts(db), search, categoryId).map(({ name }) => name)
+  expect(sought).toEqual(ofCategory.length > 0 ? ofCategory : found)
 })
 
 test.each([

@@ -21,6 +21,19 @@ export function searchProducts<Item extends Searched>(
   )
 }
 
+/**
+ * The same for a page with a choice of categories: what the chosen one does not hold is looked for in all of them. It
+ * may have been chosen for the last customer.
+ */
+export function searchFromCategory<Item extends Searched>(
+  products: readonly Item[],
+  search: string,
+  categoryId: string,
+): readonly Item[] {
+  const found = searchProducts(products, search, categoryId)
+  return found.length === 0 && search.trim() ? searchProducts(products, search) : found
+}
+
 /** What a typed text finds by name alone; names that begin with it come first, for the list may be cut. */
 export function findByName<Item extends { name: string }>(
   items: readonly Item[],

@@ -70,7 +70,7 @@ export function CashierScreen() {
   const categoryId = tab?.categories.some(({ id }) => id === chosenCategory) ? chosenCategory : ''
   const [order, setOrder] = useState(NO_SORT_OR_FILTER)
   // No product is in a new cart: the filter would leave an empty shelf.
-  useNextCart(() => order.filter === 'inCart' && setOrder({ ...order, filter: 'all' }))
+  useNextCart(() => order.filter === 'inCart' && setOrder({ ...order, filter: 'all' }), { orEmptied: true })
   const [dialog, setDialog] = useState<'custom' | 'sort' | null>(null)
   const closeDialog = () => setDialog(null)
 

@@ -4,7 +4,7 @@ import { unknownCode } from '../../catalog/codes/scan-note'
 import { useScannedCodes } from '../../catalog/codes/scanned-codes'
 import { readCatalogue } from '../../catalog/products/catalogue'
 import { type Category, listCategories } from '../../catalog/products/category-store'
-import { searchProducts } from '../../catalog/products/product-search'
+import { searchFromCategory, searchProducts } from '../../catalog/products/product-search'
 import type { Product } from '../../catalog/products/product-types'
 import { productViewOf } from '../../catalog/products/product-views'
 import { needsReorder } from '../../catalog/stock/stock-rules'
@@ -109,7 +109,10 @@ function Catalogue({ products, categories, ...list }: CatalogueProps) {
   const search = useDeferredValue(filter.search)
   const hueOrder = useMemo(() => categories.map(({ id }) => id), [categories])
   const categoryId = hueOrder.includes(filter.categoryId) ? filter.categoryId : ''
-  const found = useMemo(() => searchProducts(products, search, categoryId), [products, search, categoryId])
+  const found = useMemo(
+    () => searchFromCategory(products, search, categoryId),
+    [products, search, categoryId],
+  )
   const low = useMemo(() => found.filter((product) => needsReorder(product, lowDefault)), [found, lowDefault])
   // The choice outlives a search that finds nothing low.
   const stock = low.length > 0 ? filter.stock : 'all'

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import type { Style } from '../../theme/style'
 import { makeStyles, useInputFont } from '../../theme/tokens'
+import { SELECT_WHOLE } from '../fields/select-whole'
 import { useWholeText } from '../fields/use-whole-text'
 import { Row } from '../layout/box'
 import { classNameOf } from '../layout/class-name'
@@ -50,22 +51,27 @@ interface StepperFieldProps {
   onChangeText: (text: string) => void
   /** For a count: only its digits are handed out. */
   whole: boolean
+  /** The return key. */
+  onSubmitEditing?: () => void
+  ref?: Ref<HTMLInputElement>
 }
 
 /** The quantity of a stepper, where it can be too far away to step to. */
-export function StepperField({ label, value, onChangeText, whole }: StepperFieldProps) {
+export function StepperField({ label, value, onChangeText, whole, onSubmitEditing, ref }: StepperFieldProps) {
   const styles = useStyles()
   const font = useInputFont(700)
   const count = useWholeText(value, onChangeText)
   return (
     <input
+      ref={ref}
       aria-label={label}
       inputMode={whole ? 'numeric' : 'decimal'}
       autoComplete="off"
       value={whole ? count.value : value}
       onChange={(event) => (whole ? count.onChangeText : onChangeText)(event.currentTarget.value)}
-      onFocus={(event) => event.currentTarget.select()}
+      {...SELECT_WHOLE}
       onBlur={count.onBlur}
+      onKeyDown={(event) => event.key === 'Enter' && onSubmitEditing?.()}
       className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
     />
   )

@@ -1,10 +1,11 @@
-import type { ComponentProps, ReactNode } from 'react'
+import { type ComponentProps, type ReactNode, useRef } from 'react'
 import { useT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { SectionTitle } from '../cards/section-title'
 import { Button } from '../controls/button'
 import { SearchField } from '../fields/search-field'
+import { useTypedInto } from '../fields/use-typed-into'
 import { Box } from '../layout/box'
 import { CONTENT_MAX_WIDTH } from '../layout/layout'
 import { useIsTypingLow } from '../layout/use-is-typing-low'
@@ -13,7 +14,7 @@ import { Dialog } from './dialog'
 interface PickerDialogProps {
   visible: boolean
   title: string
-  search: Omit<ComponentProps<typeof SearchField>, 'aria-label'> & { placeholder: string }
+  search: PickerSearchProps
   /** While a new record is being saved. */
   busy: boolean
   onClose: () => void
@@ -35,13 +36,24 @@ export function PickerDialog({ visible, title, search, busy, onClose, children }
             trailing={<Button label={t('common.cancel')} variant="ghost" disabled={busy} onPress={onClose} />}
           />
         )}
-        <SearchField aria-label={search.placeholder} {...search} />
+        <PickerSearch {...search} />
       </Box>
       <Box style={SCROLLING}>
         <Box style={BODY}>{children}</Box>
       </Box>
     </Dialog>
   )
+}
+
+type PickerSearchProps = Omit<ComponentProps<typeof SearchField>, 'aria-label' | 'ref'> & {
+  placeholder: string
+}
+
+/** It does not take the focus by itself: on a touch screen the keyboard would cover the records. */
+function PickerSearch(search: PickerSearchProps) {
+  const field = useRef<HTMLInputElement>(null)
+  useTypedInto(field)
+  return <SearchField ref={field} aria-label={search.placeholder} {...search} />
 }
 
 const COLUMN: Style = { width: '100%', maxWidth: CONTENT_MAX_WIDTH, marginInline: 'auto', flexShrink: 0 }

@@ -7,6 +7,7 @@ import { makeStyles, useInputFont } from '../../../theme/tokens'
 import { Card } from '../../../ui/cards/card'
 import { FieldError } from '../../../ui/fields/field'
 import { goToNextField } from '../../../ui/fields/next-field'
+import { SELECT_WHOLE } from '../../../ui/fields/select-whole'
 import { Box } from '../../../ui/layout/box'
 import { classNameOf } from '../../../ui/layout/class-name'
 import { AppText } from '../../../ui/text/app-text'
@@ -77,7 +78,7 @@ export function CountRow({
         placeholder={recorded}
         value={text}
         onChange={(event) => onChangeText(event.currentTarget.value.replace(/[^\d.,]/g, ''))}
-        onFocus={(event) => event.currentTarget.select()}
+        {...SELECT_WHOLE}
         onBlur={(event) => event.relatedTarget?.hasAttribute('data-count') || onTypingEnd()}
         onKeyDown={(event) => event.key === 'Enter' && goToNextField(event.currentTarget)}
         className={classNameOf(
