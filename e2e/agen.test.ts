@@ -179,6 +179,9 @@ test('what is typed on a delivery outlasts a scroll to the end of a long list, b
   await expect(address).toHaveCount(0)
   await page.mouse.wheel(0, -20_000)
   await expect(address).toHaveValue('Gang Buntu 9')
+  await button(page, 'Sudah diantar').first().click()
+  await expect(page.getByText(/^Perubahan di halaman ini belum disimpan/)).toBeVisible()
+  await expect(address).toHaveValue('Gang Buntu 9')
 
   await button(page, 'Batal').click()
   await page.clock.fastForward(1000)

@@ -17,6 +17,7 @@ import { Box } from '../ui/layout/box'
 import { Grid } from '../ui/layout/grid'
 import { RecordRow } from '../ui/lists/record-row'
 import { ListPage } from '../ui/page/list-page'
+import { UnfinishedContext, useUnfinishedBeside } from '../ui/page/unfinished'
 import { DeliveryCard, type ListedDelivery } from './_deliveries/delivery-card'
 import type { OpenDeliveryEdit } from './_deliveries/delivery-edit'
 
@@ -26,6 +27,7 @@ export function DeliveriesScreen() {
   const deliveries = useFocusLoad(loadDeliveries)
   const taps = useTapGuard()
   const [isGone, setGone] = useState(false)
+  const typed = useUnfinishedBeside()
   const [editing, setEditing] = useState<(OpenDeliveryEdit & { orderId: string }) | null>(null)
 
   const card = (delivery: ListedDelivery): ReactNode => (
@@ -34,6 +36,7 @@ export function DeliveriesScreen() {
       delivery={delivery}
       taps={taps}
       edit={editing?.orderId === delivery.orderId ? editing : null}
+      mayLeaveEdit={() => typed.mayLeaveUnsaved(typed.isAny)}
       onEdit={(mode) => {
         if (editing) editing.typed.current = null
         setEditing(mode && { orderId: delivery.orderId, mode, typed: createRef() })
@@ -46,33 +49,38 @@ export function DeliveriesScreen() {
   )
 
   return (
-    <ListPage
-      load={deliveries}
-      skeleton={[180, 180]}
-      filters={isGone && <MessageLine message={{ tone: 'danger', text: t('agen.deliveryGone') }} />}
-      above={({ pending, doneToday }) => (
-        <>
-          <Couriers rows={[...pending, ...doneToday]} />
-          <SectionTitle title={t('agen.pendingTitle')} />
-          {pending.length === 0 && (
-            <ResultView compact art="delivered" tone="green" title={t('agen.pendingNone')} />
-          )}
-        </>
-      )}
-      rowsOf={({ pending }) => pending}
-      renderRow={card}
-      empty={false}
-      below={({ doneToday }) =>
-        doneToday.length > 0 && (
-          <Box style={DONE}>
-            <SectionTitle title={t('agen.doneTitle')} />
-            <Grid min={340} max={3} gap={12}>
-              {doneToday.map(card)}
-            </Grid>
-          </Box>
-        )
-      }
-    />
+    <UnfinishedContext value={typed.tell}>
+      <ListPage
+        load={deliveries}
+        skeleton={[180, 180]}
+        filters={
+          typed.notice(typed.isAny) ||
+          (isGone && <MessageLine message={{ tone: 'danger', text: t('agen.deliveryGone') }} />)
+        }
+        above={({ pending, doneToday }) => (
+          <>
+            <Couriers rows={[...pending, ...doneToday]} />
+            <SectionTitle title={t('agen.pendingTitle')} />
+            {pending.length === 0 && (
+              <ResultView compact art="delivered" tone="green" title={t('agen.pendingNone')} />
+            )}
+          </>
+        )}
+        rowsOf={({ pending }) => pending}
+        renderRow={card}
+        empty={false}
+        below={({ doneToday }) =>
+          doneToday.length > 0 && (
+            <Box style={DONE}>
+              <SectionTitle title={t('agen.doneTitle')} />
+              <Grid min={340} max={3} gap={12}>
+                {doneToday.map(card)}
+              </Grid>
+            </Box>
+          )
+        }
+      />
+    </UnfinishedContext>
   )
 }
 

@@ -38,12 +38,14 @@ interface DeliveryCardProps {
   taps: ReturnType<typeof useTapGuard>
   /** The form that is open on this card. */
   edit: OpenDeliveryEdit | null
+  /** Asked before the form that is open on the page, on whichever card, closes without being saved. */
+  mayLeaveEdit: () => boolean
   /** Null closes whichever form is open on the page. */
   onEdit: (mode: DeliveryEditMode | null) => void
   onDone: (isChanged: boolean) => Promise<void>
 }
 
-export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryCardProps) {
+export function DeliveryCard({ delivery, taps, edit, mayLeaveEdit, onEdit, onDone }: DeliveryCardProps) {
   const t = useTermT()
   const db = useDatabase()
   const panel = useRef<HTMLDivElement>(null)
@@ -58,6 +60,7 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
   }
   const toggle = (wanted: DeliveryEditMode) =>
     onFirstTap(() => {
+      if (!mayLeaveEdit()) return
       onEdit(edit?.mode === wanted ? null : wanted)
       taps.noteMove()
       requestAnimationFrame(() => showWhole(panel.current))
@@ -99,7 +102,9 @@ export function DeliveryCard({ delivery, taps, edit, onEdit, onDone }: DeliveryC
           <Button
             label={t('agen.markDelivered')}
             style={TIGHT}
-            onPress={() => taps.once(async () => finish(await markDelivered(db, orderId, userId)))}
+            onPress={() =>
+              taps.once(async () => mayLeaveEdit() && finish(await markDelivered(db, orderId, userId)))
+            }
           />
         )}
         <Button

@@ -24,6 +24,7 @@ import { Field } from '../../ui/fields/field'
 import { TextField } from '../../ui/fields/text-field'
 import { useForm } from '../../ui/fields/use-form'
 import { Rise } from '../../ui/motion/entrances'
+import { useUnfinished } from '../../ui/page/unfinished'
 import { AppText } from '../../ui/text/app-text'
 
 export type DeliveryEditMode = 'edit' | 'fail'
@@ -48,7 +49,7 @@ export function DeliveryEdit({ delivery, mode, typed, onDone, onCancel }: Delive
   const listed = parseCourierNames(useAppStore(({ settings }) => settings.deliveryCouriers))
   const { orderId, address, courier, note, slot } = delivery
   const couriers = courier && !listed.includes(courier) ? [courier, ...listed] : listed
-  const { form, save } = useForm({
+  const { form, save, isChanged } = useForm({
     start: { address, courier: courier ?? '', note: note ?? '', slot: slot ?? '', reason: '' },
     kept: typed,
     check: (draft) => ({
@@ -61,6 +62,8 @@ export function DeliveryEdit({ delivery, mode, typed, onDone, onCancel }: Delive
           : markDeliveryFailed(db, orderId, draft.reason)),
       ),
   })
+
+  useUnfinished(isChanged && delivery.number)
 
   return (
     <Rise style={PANEL}>
