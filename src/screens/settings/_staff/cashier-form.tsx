@@ -30,7 +30,7 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
   const t = useT()
   const db = useDatabase()
   const { id } = start
-  // Without services no item has a duration, and the commission on them is 0.
+  // Without services no item has a duration, and this would always pay 0; who has it already can leave it.
   const hasServices = hasFeature('services') || start.basis === 'SERVICE'
   const { form, save } = useForm(
     {
