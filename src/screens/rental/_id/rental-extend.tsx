@@ -17,6 +17,7 @@ import { Button } from '../../../ui/controls/button'
 import { ButtonRow } from '../../../ui/controls/button-row'
 import { Loaded } from '../../../ui/feedback/loaded'
 import { QuantityField } from '../../../ui/fields/quantity-field'
+import { useUnsaved } from '../../../ui/fields/use-unsaved'
 import { Box } from '../../../ui/layout/box'
 import { bringIntoView } from '../../../ui/layout/bring-into-view'
 import type { RentalChange } from './rental-actions'
@@ -32,6 +33,7 @@ export function RentalExtend({ rental, change, onCancel }: RentalExtendProps) {
   const t = useT()
   const db = useDatabase()
   const [typed, setTyped] = useState('1')
+  useUnsaved(typed !== '1')
   const units = parseRentalCount(typed) ?? 0
   const plan = planExtension(rental, units)
   const preview = useFocusLoad(previewExtension, rental, units)
