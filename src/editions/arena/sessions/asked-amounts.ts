@@ -1,9 +1,9 @@
 import { cartTotals } from '../../../cashier/cart/cart-figures'
+import { currentCart } from '../../../cashier/cart/current-cart'
 import type { Statements } from '../../../core/database/database'
 import { newId } from '../../../core/database/ids'
 import type { TaxConfig } from '../../../core/shop/settings-store'
 import type { MembershipConfig } from '../../../customers/membership/membership-rules'
-import { listMemberPercents } from '../../../customers/membership/membership-store'
 import type { PlaySession } from '../arena-types'
 import { chargeOf } from '../billing/time-charge'
 import { loadBill } from '../snacks/snack-bill-store'
@@ -16,13 +16,10 @@ export async function askedAmounts(
   tax: TaxConfig,
   membership: MembershipConfig,
 ): Promise<Map<string, number>> {
-  const customers = sessions.map(({ customerId }) => customerId)
-  const percents = await listMemberPercents(db, customers, membership)
   const asked = new Map<string, number>()
   for (const session of sessions) {
     const cart = checkoutCart(session, chargeOf(session, Date.now()), await loadBill(db, session), newId)
-    const memberPercent = percents.get(session.customerId) ?? 0
-    asked.set(session.id, cartTotals({ ...cart, memberPercent }, tax).grandTotal)
+    asked.set(session.id, cartTotals(await currentCart(db, cart, membership), tax).grandTotal)
   }
   return asked
 }
