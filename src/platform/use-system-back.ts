@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useStore } from 'zustand'
+import { leaveQuestion } from './navigation/unsaved'
 
 /**
  * Gives the caller the system's Back, and Escape, as long as it is shown: for a step inside the
@@ -7,16 +9,17 @@ import { useEffect, useEffectEvent, useState } from 'react'
 export function useSystemBack(onBack: () => void) {
   const [uses, setUses] = useState(0)
   const goBack = useEffectEvent(onBack)
+  // The browser may let one press close the question and the step below it.
+  const isAsked = useStore(leaveQuestion, ({ open }) => open !== null)
   // A watcher serves once.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each use asks for the next watcher
   useEffect(() => {
-    if (typeof CloseWatcher === 'undefined') return undefined
+    if (isAsked || typeof CloseWatcher === 'undefined') return undefined
     const watcher = new CloseWatcher()
     watcher.onclose = () => {
-      // The browser may let one press end the watcher along with a dialog, and it was meant for that.
-      if (!document.querySelector('dialog:modal')) goBack()
+      goBack()
       setUses((count) => count + 1)
     }
     return () => watcher.destroy()
-  }, [uses])
+  }, [uses, isAsked])
 }
