@@ -368,6 +368,7 @@ test('a unit that is sold whole takes a whole quantity', async ({ openShop, page
   await expect(sheet).toBeVisible()
   await page.keyboard.type('2,5\n', BY_HAND)
   await expect(cartBar(page)).toHaveText(/Rp.185\.000/)
+  await expect(sheet).toBeHidden()
 })
 
 test('in every look and view no price is cut, and a tap moves no tile', async ({ openShop, page }) => {

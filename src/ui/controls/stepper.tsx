@@ -71,7 +71,12 @@ export function StepperField({ label, value, onChangeText, whole, onSubmitEditin
       onChange={(event) => (whole ? count.onChangeText : onChangeText)(event.currentTarget.value)}
       {...SELECT_WHOLE}
       onBlur={count.onBlur}
-      onKeyDown={(event) => event.key === 'Enter' && onSubmitEditing?.()}
+      onKeyDown={(event) => {
+        if (event.key !== 'Enter' || !onSubmitEditing) return
+        // Else it would also press the button that has the focus once a sheet has closed.
+        event.preventDefault()
+        onSubmitEditing()
+      }}
       className={classNameOf(styles.field, font, ALIGNED_DIGITS)}
     />
   )
