@@ -182,10 +182,11 @@ test('rows find their product by barcode, then SKU, then name', async () => {
   const b = await addProduct(db, { name: 'B' })
   const archived = await addProduct(db, { name: 'Lama', barcode: '999' })
   await archiveProduct(db, archived.id)
-  const result = await importRows('barcode;sku', 'B2;1;111;', 'A3;1;222;S-A', 'b;5;;', 'Lama;1;999;')
+  expect(await importRows('barcode;sku', 'B2;1;111;')).toMatchObject({ updated: 1 })
+  const result = await importRows('barcode;sku', 'A3;1;222;S-A', 'b;5;;', 'Lama;1;999;')
   expect(result).toEqual({
     created: 1,
-    updated: 3,
+    updated: 2,
     skipped: [],
     ambiguous: [],
     notReturnable: [],
@@ -260,15 +261,31 @@ test.each([
     lines: ['Teh;9000;333;MIN-0001;5'],
     problems: [{ line: 2, fields: ['sku', 'codeOfOther'] }],
   },
+  {
+    row: 'of another shop without barcodes, which has the same goods under other SKUs',
+    lines: ['Teh;9000;;MIN-0001;5'],
+    problems: [{ line: 2, fields: ['sku', 'codeOfOther'] }],
+  },
 ])('a product is not replaced by a row $row', async ({ lines, problems }) => {
   await addProduct(db, { name: 'Mie', barcode: '111' })
   const noodles = await addProduct(db, NOODLES)
+  await addProduct(db, { name: 'Teh' })
   const file = parseProductCsv(['nama;harga_jual;barcode;sku;stok', ...lines, ''].join('\n'))
   if (!file.ok) throw new Error(file.reason)
   const preview = await previewImport(db, file)
   expect(preview.problems).toMatchObject(problems)
   await importProducts(db, preview.rows, { userId: null, note: null, rentalUsage })
   expect(await readProduct(db, noodles.id)).toEqual(noodles)
+})
+
+test('a preview names the products that get another name, and a copied row takes none of them', async () => {
+  for (const sku of ['MIN-0001', 'MIN-0002']) await addProduct(db, { name: `Air ${sku}`, sku })
+  const rows = ['Air 600 ml;1;MIN-0001', 'Air 1500 ml;2;MIN-0001', 'AIR MIN-0002;1;MIN-0002']
+  const file = parseProductCsv(['nama;harga_jual;sku', ...rows].join('\n'))
+  expect(file.ok && (await previewImport(db, file))).toMatchObject({
+    renamed: [{ from: 'Air MIN-0001', to: 'Air 600 ml' }],
+    problems: [{ line: 3, fields: ['sku', 'codeOfOther'] }],
+  })
 })
 
 test('a preview counts the products that get another stock', async () => {

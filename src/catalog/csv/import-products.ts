@@ -37,6 +37,8 @@ interface ImportContext extends ImportSource {
 export interface ImportPreview extends ProductFile {
   /** How many of the shop's products get another stock. */
   stockChanges: number
+  /** Its products that get another name: a code of the file may be that of another product here. */
+  renamed: { from: string; to: string }[]
 }
 
 /** The file as this shop can take it: a row that could mean several of its products is a problem too. */
@@ -46,6 +48,7 @@ export async function previewImport(db: Statements, file: ProductFile): Promise<
     ...file.problems,
   ])
   const recounted = new Set<string>()
+  const renamed: ImportPreview['renamed'] = []
   const rows: ImportRow[] = []
   const problems = [...file.problems]
   for (const row of file.rows) {
@@ -58,10 +61,13 @@ export async function previewImport(db: Statements, file: ProductFile): Promise<
     rows.push({ ...found.row, isNew: !found.match })
     if (!found.match) known.add(found.row, () => null)
     const product = await found.match?.()
-    if (product && changesStock(product, found.row)) recounted.add(product.id)
+    if (!product) continue
+    if (changesStock(product, found.row)) recounted.add(product.id)
+    const [from, to] = [product.name, found.row.input.name]
+    if (from.toLowerCase() !== to.toLowerCase()) renamed.push({ from, to })
   }
   problems.sort((a, b) => a.line - b.line)
-  return { rows, problems, ignored: file.ignored, stockChanges: recounted.size }
+  return { rows, problems, ignored: file.ignored, stockChanges: recounted.size, renamed }
 }
 
 /** Imports all rows in one transaction. A refused row leaves nothing behind but its category. */

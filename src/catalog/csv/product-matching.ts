@@ -10,8 +10,8 @@ interface Known extends ProductNames {
   match: Match
   /** The codes under which the file has it. A row of its name with none of them means another product. */
   inFile: string[]
-  /** The file has a row under its own name: one of another name with its code was copied. */
-  isNamed: boolean
+  /** Of its row in the file: its own, else the first one that has its code. One of another name was copied from it. */
+  nameInFile: string | null
 }
 
 /** The row with the names and codes that its product has, as far as a spreadsheet only changed their form. */
@@ -55,8 +55,18 @@ export function indexProducts(products: readonly Product[], inFile: readonly Pro
     return isMeant ? namesakes.filter((known) => hasNameOf(input, known)) : []
   }
 
+  /**
+   * Every shop counts its automatic SKUs from 1: one alone does not mean a product of another name where the barcode
+   * is another one too, or where that name is another product's.
+   */
+  function isNumberedAlike(input: ProductNames, known: Known): boolean {
+    if (hasNameOf(input, known) || !isAutomaticSku(known.sku ?? '')) return false
+    if (input.barcode && known.barcode) return !means(input.barcode, known.barcode)
+    return (byName.get(nameKey(input.name)) ?? []).some((other) => hasNameOf(input, other))
+  }
+
   for (const product of products) {
-    add({ ...namesOf(product), match: () => product, inFile: [], isNamed: false })
+    add({ ...namesOf(product), match: () => product, inFile: [], nameInFile: null })
   }
   // A row further down may have the code of a product whose name stands here already.
   for (const input of inFile) {
@@ -64,14 +74,14 @@ export function indexProducts(products: readonly Product[], inFile: readonly Pro
     const known = theOneMeant(input, codes.length > 0 ? holdersOfCode(input) : candidatesOf(input))
     if (!known || isNumberedAlike(input, known)) continue
     known.inFile.push(...codes)
-    known.isNamed ||= hasNameOf(input, known)
+    if (known.nameInFile === null || hasNameOf(input, known)) known.nameInFile = input.name
   }
   return {
     find(row: ImportRow): Matched {
       const candidates = row.isNew ? [] : candidatesOf(row.input)
       const known = theOneMeant(row.input, candidates)
       if (!known && candidates.length > 0) return { wrong: ['ambiguousName'] }
-      if (known && !hasNameOf(row.input, known) && (known.isNamed || isNumberedAlike(row.input, known))) {
+      if (known && (isCopied(row.input, known) || isNumberedAlike(row.input, known))) {
         return { wrong: [codeOf(row.input, known), 'codeOfOther'] }
       }
       const input = { ...row.input, ...(known && storedNames(row.input, known)) }
@@ -83,7 +93,7 @@ export function indexProducts(products: readonly Product[], inFile: readonly Pro
     },
     /** Under the codes of the row only: automatic ones were never in the file. */
     add: ({ input }: ImportRow, match: Match) =>
-      add({ ...namesOf(input), match, inFile: codesOf(input), isNamed: true }),
+      add({ ...namesOf(input), match, inFile: codesOf(input), nameInFile: input.name }),
   }
 }
 
@@ -104,11 +114,8 @@ const hasNameOf = (input: ProductNames, known: Known) =>
 const codeOf = (input: ProductNames, known: Known) =>
   input.barcode && means(input.barcode, known.barcode) ? 'barcode' : 'sku'
 
-/** Every shop counts its automatic SKUs from 1, so that one alone does not make two products the same. */
-const isNumberedAlike = (input: ProductNames, known: Known) =>
-  isAutomaticSku(known.sku ?? '') &&
-  Boolean(input.barcode && known.barcode && !means(input.barcode, known.barcode)) &&
-  !hasNameOf(input, known)
+const isCopied = (input: ProductNames, known: Known) =>
+  known.nameInFile !== null && nameKey(input.name) !== nameKey(known.nameInFile) && !hasNameOf(input, known)
 
 /** False of a product that the file has under other codes only. Asked of each namesake, of which there may be many. */
 const isKnownBy =

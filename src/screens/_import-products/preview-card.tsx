@@ -25,7 +25,8 @@ interface PreviewCardProps {
 /** What a chosen file would bring in, and what is wrong with it. */
 export function PreviewCard({ preview, run, onCancel }: PreviewCardProps) {
   const t = useT()
-  const { name, rows, problems, ignored, stockChanges } = preview
+  const { name, rows, problems, ignored, stockChanges, renamed } = preview
+  const [example] = renamed
   const count = rows.length
   return (
     <Box ref={bringIntoView}>
@@ -44,6 +45,9 @@ export function PreviewCard({ preview, run, onCancel }: PreviewCardProps) {
           </AppText>
         )}
         {problems.length > 0 && <Problems problems={problems} />}
+        {example && (
+          <Notice tone="warning" text={t('import.renamed', { count: renamed.length, ...example })} />
+        )}
         {stockChanges > 0 && (
           <Notice tone="warning" text={t('import.stockChanges', { count: stockChanges })} />
         )}
