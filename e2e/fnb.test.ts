@@ -6,7 +6,7 @@ import { saveDiningTable } from '../src/editions/fnb/tables/dining-table-store'
 import { tableQrPayload } from '../src/editions/fnb/tables/dining-tables'
 import { rasterToPng } from '../src/print/testing/png-writer'
 import { hold } from '../src/sales/testing/sale-fixtures'
-import { button, field, fillCart, radio, tapTwice } from './rig/counter'
+import { button, field, fillCart, pressUntil, radio, tapTwice } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import { PDF_PAGE, readPdf, scan, scanPdf } from './rig/pdf-pages'
 import { shareByDownload, sharedBy } from './rig/sharing'
@@ -237,6 +237,14 @@ test('a table that was typed goes along, whatever is pressed next', async ({ ope
   await button(page, 'Tambah diskon').click()
   await button(page, 'Bayar Rp 9.000').click()
   await expect(page.getByRole('main')).toContainText('Meja 8')
+
+  // Of two that are refused, each is told, and neither stands in the way for good.
+  await page.goBack()
+  await button(page, 'Pakai kupon').click()
+  await field(page, 'Kode kupon').fill('BOROS')
+  await button(page, 'Meja Meja 8').click()
+  await field(page, /^Nama atau nomor meja/).fill('7')
+  await pressUntil(button(page, 'Bayar Rp 9.000'), button(page, FINISH))
 })
 
 test('no cart is lost between tables, and a table is closed only when asked twice', async ({

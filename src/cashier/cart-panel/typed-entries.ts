@@ -20,29 +20,40 @@ export function useTypedEntry(text: string, enter: Enter): void {
   }, [register, text])
 }
 
+interface Refused {
+  reason: string
+  at: number
+}
+
+const NONE: readonly Refused[] = []
+
 /** What the panel that the entries stand in does with them. */
 export function useTypedEntries() {
   const t = useT()
   const entries = useRef(new Set<Enter>())
-  const [refused, setRefused] = useState<{ reason: string; at: number } | null>(null)
+  /** Each refusal that was told, the latest last. */
+  const [refused, setRefused] = useState<readonly Refused[]>(NONE)
   const register = useCallback((enter: Enter) => {
     entries.current.add(enter)
     return () => {
       entries.current.delete(enter)
-      setRefused(null)
+      setRefused(NONE)
     }
   }, [])
   const enterAll = useAction(async (goOn: () => void) => {
     for (const enter of [...entries.current]) {
       const reason = await enter()
-      const isKnown = reason === refused?.reason && performance.now() - refused.at > DOUBLE_TAP_MS
-      if (reason !== null && !isKnown) return setRefused({ reason, at: performance.now() })
+      if (reason === null) continue
+      const told = refused.find((one) => one.reason === reason)
+      if (!told) return setRefused([...refused, { reason, at: performance.now() }])
+      if (performance.now() - told.at < DOUBLE_TAP_MS) return
     }
     goOn()
   })
+  const last = refused.at(-1)
   return {
     register,
-    error: refused ? `${refused.reason} ${t('cart.goOnWithout')}` : enterAll.error,
+    error: last ? `${last.reason} ${t('cart.goOnWithout')}` : enterAll.error,
     /** What is refused says so first; at the next press it is left behind. */
     enterBefore: (goOn: () => void) => (entries.current.size > 0 ? void enterAll.run(goOn) : goOn()),
   }
