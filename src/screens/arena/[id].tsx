@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { useEveryFocusLoad } from '../../core/database/use-focus-load'
 import { useNavigate, useRecordId } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
+import { taxConfigFrom } from '../../core/shop/settings-store'
 import { membershipFrom } from '../../customers/membership/membership-rules'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { PlayPage } from './_id/play-page'
@@ -11,11 +12,9 @@ import { loadSessionView } from './_id/session-view'
 /** One play session: its reservation before it starts, and its control panel from then on. */
 export function SessionScreen() {
   const { replace } = useNavigate()
-  const load = useEveryFocusLoad(
-    loadSessionView,
-    useRecordId(),
-    membershipFrom(useAppStore(({ settings }) => settings)),
-  )
+  const settings = useAppStore((store) => store.settings)
+  const terms = [taxConfigFrom(settings), membershipFrom(settings)] as const
+  const load = useEveryFocusLoad(loadSessionView, useRecordId(), ...terms)
   const isGone = load.data === null
   useEffect(() => {
     if (isGone) replace('arena/index')

@@ -1,12 +1,14 @@
 import { HOUR } from '../../../core/format/day'
 import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
 import type { Claim } from '../../../sales/testing/claims'
+import { membershipNow, taxNow } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { Move, PlayedShop } from '../../../sales/testing/played-shop'
 import { NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
 import { changePrice, checkOut, tellCart } from '../../booking/testing/check-out'
 import { ArenaError } from '../arena-error'
 import { ON_STATION, type PlaySession, type SessionStatus, UNPAID_STATUSES } from '../arena-types'
+import { askedAmounts } from '../sessions/asked-amounts'
 import {
   cancelSession,
   extendSession,
@@ -114,7 +116,10 @@ export async function playArena(shop: PlayedShop): Promise<EditionPlay> {
       [
         'arena pay',
         8,
-        onSession(['STOPPED'], async ({ id }) => checkOut(shop, await sessionCheckoutCart(db, id))),
+        onSession(['STOPPED'], async (session) => {
+          const asked = await askedAmounts(db, [session], taxNow(), membershipNow())
+          await checkOut(shop, await sessionCheckoutCart(db, session.id), asked.get(session.id))
+        }),
       ],
     ],
   }

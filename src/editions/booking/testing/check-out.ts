@@ -1,15 +1,21 @@
-import { cartSubtotal } from '../../../cashier/cart/cart-figures'
+import { cartSubtotal, cartTotals } from '../../../cashier/cart/cart-figures'
 import { withCartLock } from '../../../cashier/cart/cart-lock'
 import { useCartStore } from '../../../cashier/cart/cart-store'
 import type { Cart } from '../../../cashier/cart/cart-types'
+import { currentCart } from '../../../cashier/cart/current-cart'
 import { isSameValue } from '../../../core/database/same-value'
-import { playSale } from '../../../sales/testing/play-sale'
+import { membershipNow, playSale, taxNow } from '../../../sales/testing/play-sale'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import type { ServiceKind } from '../sale/service-link'
 import { broughtBy, dropFromCart, followInCart, takeIntoCart } from '../services/use-service-checkout'
 
-/** Takes a record to the cashier. Some are paid at once, the others wait in the cart of the counter. */
-export async function checkOut(shop: PlayedShop, prepared: Cart): Promise<void> {
+/**
+ * Takes a record to the cashier. Some are paid at once, the others wait in the cart of the counter. `told` is the total
+ * that its page names.
+ */
+export async function checkOut(shop: PlayedShop, prepared: Cart, told?: number): Promise<void> {
+  const { grandTotal } = cartTotals(await currentCart(shop.db, prepared, membershipNow()), taxNow())
+  if (told !== undefined && told !== grandTotal) throw new Error(`${grandTotal} is due, and ${told} was told`)
   if (shop.random.chance(0.5)) return playSale(shop, prepared)
   await asNamed(prepared, () =>
     withCartLock(async () => {

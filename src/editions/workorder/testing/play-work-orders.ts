@@ -1,9 +1,11 @@
 import { DEPOSIT_METHODS } from '../../../core/shop/payment-methods'
+import { membershipNow, taxNow } from '../../../sales/testing/play-sale'
 import type { EditionPlay } from '../../../sales/testing/play-shop'
 import type { PlayedShop } from '../../../sales/testing/played-shop'
 import { keptOnWorkCancel, NO_SHOW_POLICIES, refundFor } from '../../booking/deposits/deposit-rules'
 import { checkOut, tellCart } from '../../booking/testing/check-out'
-import { nextStatus, type WorkOrder } from '../orders/work-order-rules'
+import { priceWorkOrders, toldTotal } from '../orders/work-order-bill'
+import { isOpenWorkOrder, nextStatus, type WorkOrder } from '../orders/work-order-rules'
 import { advanceWorkOrder, cancelWorkOrder, finishServis, workOrderCart } from '../orders/work-order-store'
 import { addVehicle, addWorkOrder, readWorkOrder, servisOf, workLine } from './work-order-fixtures'
 
@@ -49,12 +51,18 @@ export async function playWorkOrders(shop: PlayedShop): Promise<EditionPlay> {
     await tellCart(shop, 'WORK_ORDER', order.id, null)
   }
 
+  async function handOver(order: WorkOrder) {
+    const [priced] = await priceWorkOrders(db, [order], membershipNow())
+    const told = priced && isOpenWorkOrder(order.status) ? toldTotal(priced, taxNow()) : undefined
+    await checkOut(shop, workOrderCart(order), told)
+  }
+
   return {
     moves: [
       ['take work in', 8, takeIn],
       ['advance work', 24, onRecent(step)],
       ['cancel work', 4, onRecent(cancel)],
-      ['hand work over', 10, onRecent((order) => checkOut(shop, workOrderCart(order)))],
+      ['hand work over', 10, onRecent(handOver)],
     ],
     claims: WORK_ORDER_CLAIMS,
   }

@@ -1,12 +1,10 @@
 import { useState } from 'react'
-import { cartSubtotal, cartTotals } from '../../../cashier/cart/cart-figures'
+import { cartSubtotal } from '../../../cashier/cart/cart-figures'
 import { formatReceiptDate, toTimeText } from '../../../core/format/clock'
 import { MINUTE } from '../../../core/format/day'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useNavigate } from '../../../core/routes/navigate'
-import { useAppStore } from '../../../core/shop/app-store'
-import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { ON_STATION, type PlaySession, UNPAID_STATUSES } from '../../../editions/arena/arena-types'
 import { chargeOf } from '../../../editions/arena/billing/time-charge'
 import { durationText } from '../../../editions/arena/sale/play-duration'
@@ -33,8 +31,7 @@ export function PlayPage({ view, reload }: SessionPageProps) {
   const t = useT()
   const { push } = useNavigate()
   const now = useNow(MINUTE)
-  const tax = taxConfigFrom(useAppStore(({ settings }) => settings))
-  const { session, bill, due, freeStations, packages, reservations } = view
+  const { session, bill, asked, freeStations, packages, reservations } = view
   const { status, orderId } = session
   const controls = usePlayControls(session.id, reload)
   const [shown, setShown] = useState<'snack' | 'move' | 'extend' | 'stop' | 'cancel' | null>(null)
@@ -56,9 +53,9 @@ export function PlayPage({ view, reload }: SessionPageProps) {
       loading={controls.busy}
       onPress={() => setShown('stop')}
     />
-  ) : due ? (
+  ) : asked !== null ? (
     <Button
-      label={t('arena.pay', { amount: formatRupiah(cartTotals(due, tax).grandTotal) })}
+      label={t('arena.pay', { amount: formatRupiah(asked) })}
       icon="card-outline"
       loading={controls.busy}
       onPress={controls.pay}

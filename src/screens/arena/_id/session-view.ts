@@ -1,12 +1,13 @@
 import type { Cart } from '../../../cashier/cart/cart-types'
-import { currentCart } from '../../../cashier/cart/current-cart'
 import type { Statements } from '../../../core/database/database'
 import { formatReceiptDate } from '../../../core/format/clock'
+import type { TaxConfig } from '../../../core/shop/settings-store'
 import type { MembershipConfig } from '../../../customers/membership/membership-rules'
 import { ARENA_REFUSALS } from '../../../editions/arena/arena-error'
 import type { ArenaPackage, ArenaStation, PlaySession } from '../../../editions/arena/arena-types'
+import { waitingOf } from '../../../editions/arena/board/load-board'
+import { askedAmounts } from '../../../editions/arena/sessions/asked-amounts'
 import { reservationsOf } from '../../../editions/arena/sessions/reservation-rules'
-import { sessionCheckoutCart } from '../../../editions/arena/sessions/session-checkout'
 import { getSession, listLiveSessions } from '../../../editions/arena/sessions/session-store'
 import { loadBill } from '../../../editions/arena/snacks/snack-bill-store'
 import { listPackages } from '../../../editions/arena/stations/package-store'
@@ -18,8 +19,8 @@ import { useAction } from '../../../ui/controls/use-action'
 interface SessionView {
   session: PlaySession
   bill: Cart
-  /** What the till asks for, once the session has stopped. */
-  due: Cart | null
+  /** What the till asks, once the session has stopped. */
+  asked: number | null
   /** Where it can move to. */
   freeStations: ArenaStation[]
   /** Of all stations, the earliest first. */
@@ -36,13 +37,13 @@ export interface SessionPageProps {
 export async function loadSessionView(
   db: Statements,
   id: string | null,
+  tax: TaxConfig,
   membership: MembershipConfig,
 ): Promise<SessionView | null> {
   const session = id ? await getSession(db, id) : null
   if (!session) return null
-  const isStopped = session.status === 'STOPPED'
-  const [due, bill, freeStations, station, packages, live] = await Promise.all([
-    isStopped ? currentCart(db, await sessionCheckoutCart(db, session.id), membership) : null,
+  const [asked, bill, freeStations, station, packages, live] = await Promise.all([
+    askedAmounts(db, waitingOf([session]), tax, membership),
     loadBill(db, session),
     listFreeStations(db),
     getStation(db, session.stationId),
@@ -52,7 +53,7 @@ export async function loadSessionView(
   return {
     session,
     bill,
-    due,
+    asked: asked.get(session.id) ?? null,
     freeStations,
     reservations: reservationsOf(live),
     packages: station ? packagesFor(packages, station) : packages,
