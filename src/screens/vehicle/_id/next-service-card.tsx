@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { untilLock } from '../../../core/access/until-lock'
 import { useDatabase } from '../../../core/database/database-context'
+import { isSameValue } from '../../../core/database/same-value'
 import { formatReceiptDay } from '../../../core/format/clock'
 import { joinPresent } from '../../../core/format/words'
 import { useAppStore } from '../../../core/shop/app-store'
@@ -24,6 +25,7 @@ import { Button } from '../../../ui/controls/button'
 import { useAction } from '../../../ui/controls/use-action'
 import { StatusChip } from '../../../ui/feedback/status-chip'
 import { useFormCheck } from '../../../ui/fields/use-form-check'
+import { useUnsaved } from '../../../ui/fields/use-unsaved'
 import { Row } from '../../../ui/layout/box'
 import { AppText } from '../../../ui/text/app-text'
 
@@ -37,8 +39,10 @@ export function NextServiceCard({ vehicle, now, onChanged }: NextServiceCardProp
   const t = useT()
   const db = useDatabase()
   const { nextServiceAt: at, nextServiceKm: km } = vehicle
-  const [texts, setTexts] = useState(nextServiceTexts({ at, km }))
+  const [start] = useState(() => nextServiceTexts({ at, km }))
+  const [texts, setTexts] = useState(start)
   const [saved, setSaved] = useState<typeof texts | null>(null)
+  useUnsaved(!isSameValue(texts, saved ?? start))
   const next = readNextService(texts)
   const form = useFormCheck({ next: !next && t('veh.nextInvalid') })
   const save = useAction(async () => {
