@@ -177,8 +177,13 @@ test('what is typed on a delivery outlasts a scroll to the end of a long list, b
   await page.mouse.move(10, 400)
   await page.mouse.wheel(0, 10_000)
   await expect(address).toHaveCount(0)
-  await page.mouse.wheel(0, -20_000)
-  await expect(address).toHaveValue('Gang Buntu 9')
+  await page.goBack()
+  await button(page, 'Lanjut mengisi').click()
+  // The question still fades.
+  await expect(async () => {
+    await page.mouse.wheel(0, -20_000)
+    await expect(address).toHaveValue('Gang Buntu 9', { timeout: 500 })
+  }).toPass()
   await button(page, 'Sudah diantar').first().click()
   await expect(page.getByText(/^Perubahan di halaman ini belum disimpan/)).toBeVisible()
   await expect(address).toHaveValue('Gang Buntu 9')
@@ -187,6 +192,8 @@ test('what is typed on a delivery outlasts a scroll to the end of a long list, b
   await page.clock.fastForward(1000)
   await button(page, 'Ubah').first().click()
   await expect(address).toHaveValue('Jl. Mawar 1')
+  await page.goBack()
+  await expect(page).toHaveURL('/')
 })
 
 test('gallons that come back full free their deposit, those that were lost stop a cancel', async ({
