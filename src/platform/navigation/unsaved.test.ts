@@ -28,6 +28,11 @@ test('a question ends with its reason: saved it leaves, on a page that is gone i
   holdUnsaved(form, { page: 'form', layer: 'form' })
   leaveLayer('form', leave)
   releaseUnsaved(form)
+  // It begins to be saved.
+  holdUnsaved(form, { page: 'form', layer: null })
+  await Promise.resolve()
+  expect([leave.mock.calls.length, isAsking()]).toEqual([0, true])
+  releaseUnsaved(form)
   await Promise.resolve()
   expect([leave.mock.calls.length, isAsking()]).toEqual([1, false])
 })

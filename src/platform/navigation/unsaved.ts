@@ -30,8 +30,9 @@ export function releaseUnsaved(form: object): void {
   // Not within the draw that may have called this.
   queueMicrotask(() => {
     const { open } = leaveQuestion.getState()
-    if (!open || isUnsaved(open.layer)) return
-    // It was being saved while Back asked: now nothing is lost.
+    // While it is being saved, that may still be refused.
+    if (!open || isUnsaved(open.layer) || unsaved.has(form)) return
+    // Back came between: now nothing is lost.
     leaveQuestion.setState({ open: null })
     open.leave()
   })
