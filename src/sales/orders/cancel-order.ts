@@ -3,6 +3,7 @@ import { openShiftId } from '../../core/shop/open-shift-store'
 import { addPointsWithin } from '../../customers/membership/point-entry-store'
 import { pointsBalance } from '../../customers/membership/point-ledger-store'
 import { isGoldTraded } from '../../editions/emas/sale/gold-receipt'
+import { dropRentAfterLeavingWithin } from '../../editions/kos/sale/rent-after-leaving'
 import { takeBackContainersWithin } from '../../editions/trade/sale/container-returns'
 import { recordDrawerCash } from '../shifts/shift-store'
 import { OrderActionError } from './order-action-error'
@@ -44,6 +45,7 @@ export async function cancelOrder(db: ShopDatabase, { orderId, reason, userId }:
     })
     await payBackCash(tx, orderId, userId, at)
     await takeBackContainersWithin(tx, orderId, { at, userId })
+    await dropRentAfterLeavingWithin(tx, orderId, at)
     await reversePoints(tx, order, { orderId, note: `Batal ${order.number}`, userId, at })
   })
 }

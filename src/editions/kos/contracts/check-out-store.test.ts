@@ -9,7 +9,9 @@ import { getOrderDetail } from '../../../sales/orders/order-detail'
 import { shiftFigures } from '../../../sales/shifts/shift-store'
 import { checkBooks } from '../../../sales/testing/check-books'
 import { fileContent, refund, startShift } from '../../../sales/testing/sale-fixtures'
+import { payableOf } from '../billing/bill-state'
 import { payBill } from '../bills/bill-payment-store'
+import { KOS_BOOKS } from '../testing/kos-books'
 import { addTenancy, day } from '../testing/kos-fixtures'
 import { checkOut } from './check-out-store'
 import { getContract } from './contract-store'
@@ -75,6 +77,15 @@ test('what the deposit does not cover stays owed, but nothing for a month that h
   await refund(db, (await bills())[2]?.orderId ?? '', [1])
   expect((await bills())[2]).toMatchObject({ total: 100_000, paid: 0, refunded: 100_000, orderBalance: 0 })
   expect(await checkBooks(db)).toEqual([])
+})
+
+test('rent that was paid ahead is not owed again when its sale is canceled after the tenant has left', async () => {
+  const { contractId, bills, billId } = await addTenancy(db)
+  const [march, april] = [await pay(await billId(0), 1_000_000), await pay(await billId(1), 1_000_000)]
+  await leave(contractId)
+  for (const { orderId } of [march, april]) await cancelOrder(db, { orderId, userId: null })
+  expect((await bills()).map(payableOf)).toEqual([1_000_000, 0])
+  expect(await checkBooks(db, { edition: KOS_BOOKS })).toEqual([])
 })
 
 test('rent that was refunded keeps nobody in', async () => {
