@@ -226,6 +226,9 @@ test('a day of a workshop', async ({ openShop, page }) => {
   await press(page, 'Simpan kendaraan')
   await expect(button(page, 'Tersimpan')).toBeVisible()
   await shown(page, 'Km terakhir 12.500 km')
+  await field(page, /^Atau di km/).fill('13000')
+  await press(page, 'Simpan jadwal')
+  await shown(page, /^Jadwal 06.03.2026 · atau 13.000.km/)
   expect(await chatOf(page, 'Ingatkan lewat WhatsApp')).toContain(
     'motor Arunika D 77 AB jadwal servisnya besok',
   )

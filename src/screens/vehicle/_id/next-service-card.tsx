@@ -39,19 +39,22 @@ export function NextServiceCard({ vehicle, now, onChanged }: NextServiceCardProp
   const t = useT()
   const db = useDatabase()
   const { nextServiceAt: at, nextServiceKm: km } = vehicle
-  const [start] = useState(() => nextServiceTexts({ at, km }))
-  const [texts, setTexts] = useState(start)
-  const [saved, setSaved] = useState<typeof texts | null>(null)
-  useUnsaved(!isSameValue(texts, saved ?? start))
+  // A service that is finished meanwhile sets both: what nobody has typed over follows.
+  const stored = nextServiceTexts({ at, km })
+  const [typed, setTyped] = useState<typeof stored | null>(null)
+  const [isSaved, setSaved] = useState(false)
+  const texts = typed ?? stored
   const next = readNextService(texts)
   const form = useFormCheck({ next: !next && t('veh.nextInvalid') })
   const save = useAction(async () => {
     if (!form.check() || !next) return
     await setNextService(db, vehicle.id, next)
     form.reset()
-    setSaved(texts)
     await onChanged()
+    setTyped((present) => (present === typed ? null : present))
+    setSaved(true)
   })
+  useUnsaved(!save.busy && !isSameValue(texts, stored))
 
   return (
     <Card>
@@ -64,9 +67,9 @@ export function NextServiceCard({ vehicle, now, onChanged }: NextServiceCardProp
               km !== null && t('veh.nextAtKm', { km: formatKm(km) }),
             ])}
       </AppText>
-      <NextServiceFields texts={texts} onChange={setTexts} error={form.errors.next} />
+      <NextServiceFields texts={texts} onChange={setTyped} error={form.errors.next} />
       <Button
-        label={t(saved === texts ? 'common.saved' : 'veh.nextSave')}
+        label={t(isSaved && !typed ? 'common.saved' : 'veh.nextSave')}
         variant="secondary"
         action={save}
       />
