@@ -5,7 +5,7 @@ export function lineName(line: { name: string; variantName?: string | null }): s
 
 /** What stands for several lines of one product: no variant that they don't share, and one name if it was renamed. */
 export function sharedName(a: string, b: string): string {
-  if (a === b || b.startsWith(a + PART)) return a
+  if (b.startsWith(a) && (a === b || b.startsWith(PART, a.length))) return a
   const [name = '', ...details] = a.split(PART)
   const [other = '', ...others] = b.split(PART)
   const shared = details.findIndex((detail, place) => detail !== others[place])

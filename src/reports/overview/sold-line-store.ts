@@ -1,6 +1,6 @@
 import { sharedName } from '../../catalog/products/line-name'
 import type { Statements } from '../../core/database/database'
-import { LINE_COST, NET_LINE_VALUE, PRODUCT_KEY, TAX_INSIDE } from './sql-pieces'
+import { HAS_TAX_INSIDE, LINE_COST, NET_LINE_VALUE, PRODUCT_KEY } from './sql-pieces'
 
 /**
  * Sums over sold lines. The engine groups by sorting, which takes three times as long as reading the lines,
@@ -28,7 +28,8 @@ export interface LiveCategory {
 
 export type LineColumns = Record<'keys' | 'names' | 'units' | 'quantities' | 'revenues', string> & {
   costs?: string
-  taxes?: string
+  /** In parts of `WHOLE_PRICE`. */
+  taxShares?: string
 }
 
 // The engine takes many times longer to write a real than an integer, and most of these reals are whole.
@@ -40,8 +41,13 @@ export const AMOUNT_COLUMNS = `${packed('(i.qty - i.refunded_qty)')} AS quantiti
   json_group_array(IIF(i.refunded_qty = 0 AND o.discount = 0, i.total, ${NET_LINE_VALUE})) AS revenues`
 export const LINE_COLUMNS = `json_group_array(${PRODUCT_KEY}) AS keys, json_group_array(i.name_snapshot) AS names,
   json_group_array(i.unit_snapshot) AS units, ${AMOUNT_COLUMNS}`
+
+// The tax in the price of a line is written as a whole share of it.
+const WHOLE_PRICE = 1e12
+
 /** For the profit. */
-export const COST_COLUMNS = `${packed(LINE_COST)} AS costs, json_group_array(${TAX_INSIDE}) AS taxes`
+export const COST_COLUMNS = `${packed(LINE_COST)} AS costs, json_group_array(IIF(${HAS_TAX_INSIDE},
+  CAST(${WHOLE_PRICE}.0 * o.tax / (o.subtotal - o.discount) AS INTEGER), 0)) AS taxShares`
 
 /** For sums over all lines of a product: the names that they were sold under. */
 export const SOLD_NAMES = 'json_group_array(DISTINCT i.name_snapshot) AS names'
@@ -61,7 +67,7 @@ export function addGoods(goods: Map<string, GoodsRow>, columns: LineColumns): vo
   const quantities = unpack<number>(columns.quantities)
   const revenues = unpack<number>(columns.revenues)
   const costs = unpack<number | null>(columns.costs ?? '[]')
-  const taxes = unpack<number>(columns.taxes ?? '[]')
+  const taxShares = unpack<number>(columns.taxShares ?? '[]')
   unpack<string>(columns.keys).forEach((key, line) => {
     const name = names[line] ?? ''
     let row = goods.get(key)
@@ -74,8 +80,9 @@ export function addGoods(goods: Map<string, GoodsRow>, columns: LineColumns): vo
     if (name !== row.name) row.name = sharedName(row.name, name)
     if (unit !== null && (row.unit === null || unit > row.unit)) row.unit = unit
     row.qty += quantities[line] ?? 0
-    row.revenue += revenues[line] ?? 0
-    row.tax += taxes[line] ?? 0
+    const revenue = revenues[line] ?? 0
+    row.revenue += revenue
+    row.tax += (revenue * (taxShares[line] ?? 0)) / WHOLE_PRICE
     row.cost = row.cost === null || cost === null ? null : row.cost + cost
   })
 }

@@ -39,9 +39,10 @@ export const REMAINING_LINE_VALUE = '(i.total * (i.qty - i.refunded_qty) * 1.0 /
 export const NET_LINE_VALUE = `(${REMAINING_LINE_VALUE} *
   CASE WHEN o.subtotal > 0 THEN (o.subtotal - o.discount) * 1.0 / o.subtotal ELSE 1 END)`
 
+export const HAS_TAX_INSIDE = 'o.tax_inclusive = 1 AND o.tax > 0 AND o.subtotal > o.discount'
+
 /** The tax that is in the price of a line. */
-export const TAX_INSIDE = `IIF(o.tax_inclusive = 1 AND o.tax > 0 AND o.subtotal > o.discount,
-  ${NET_LINE_VALUE} * o.tax / (o.subtotal - o.discount), 0)`
+export const TAX_INSIDE = `IIF(${HAS_TAX_INSIDE}, ${NET_LINE_VALUE} * o.tax / (o.subtotal - o.discount), 0)`
 
 /** How much of a line came back into stock. Only the few refunded lines are looked up. */
 const RESTOCKED_QTY = `CASE WHEN i.refunded_qty > 0 THEN (
