@@ -12,6 +12,13 @@ export function hasFeature(name: FeatureName): boolean {
   return current[name] === true
 }
 
+/** Whether customers pay ahead: a deposit counts on the day of the sale that it pays. */
+export function takesDeposits(): boolean {
+  return DEPOSIT_FEATURES.some(hasFeature)
+}
+
+const DEPOSIT_FEATURES = ['appointments', 'workOrders', 'rentals', 'recurringBills', 'timeBilling'] as const
+
 /** Only the booking edition's own mode changes anything while the app runs. */
 export function applyFeatureSettings(settings: FeatureSettings): void {
   current = featuresFor(EDITION_DEF, settings)

@@ -214,6 +214,8 @@ export const reports = {
   'rc.cashFlow.changed': ['Diubah setelah tutup kasir', 'Changed after closing'],
   'rc.cashFlow.uncounted': ['Uang tunai di luar shift', 'Cash outside any shift'],
   'rc.cashFlow.uncountedNote': ['Masuk atau keluar saat tidak ada shift yang buka, jadi belum dihitung shift mana pun.', 'It came in or went out while no shift was open, so no shift has counted it.'],
+  'rc.cashFlow.uncountedDeposits': ['DP dan jaminan hanya tercatat di laci saat ada shift yang buka.', 'Deposits are recorded in the drawer only while a shift is open.'],
+  'rc.cashFlow.uncountedPurchases': ['Pembelian tunai hanya tercatat di laci saat ada shift yang buka.', 'Cash purchases are recorded in the drawer only while a shift is open.'],
   'rc.cashFlow.col.opened': ['Buka', 'Opened'],
   'rc.cashFlow.col.closed': ['Tutup', 'Closed'],
   'rc.cashFlow.col.by': ['Dibuka oleh', 'Opened by'],

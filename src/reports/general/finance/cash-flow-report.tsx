@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { hasFeature } from '../../../core/edition/features'
+import { hasFeature, takesDeposits } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import type { Locale } from '../../../i18n/locale'
@@ -13,6 +13,7 @@ import { Box, Row } from '../../../ui/layout/box'
 import { useGrowingList } from '../../../ui/lists/use-growing-list'
 import { AppText } from '../../../ui/text/app-text'
 import type { FigureTone } from '../../cards/figure-tone'
+import type { KpiItem } from '../../cards/kpi-grid'
 import { ReportNote, ReportSection } from '../../cards/report-section'
 import { ValueRow } from '../../cards/value-row'
 import { reportFileName } from '../../frame/report-file'
@@ -47,29 +48,8 @@ export function CashFlowReport() {
       {({ shifts, entriesOf, uncounted }, { range }) => {
         const isAllCounted = Object.values(uncounted).every((amount) => amount === 0)
         if (shifts.length === 0 && isAllCounted) return null
-        const closed = shifts.filter(({ countedCash }) => countedCash !== null)
-        const difference = closed.reduce((sum, { variance }) => sum + (variance ?? 0), 0)
         return {
-          kpis: [
-            {
-              key: 'variance',
-              label: t('rc.cashFlow.variance'),
-              ...differenceOf(difference, t),
-              sub: t('rc.cashFlow.closedCount', { count: closed.length }),
-              wide: true,
-            },
-            {
-              key: 'sales',
-              label: t('rc.cashFlow.cashSales'),
-              value: formatRupiah(sumOf(shifts, 'cashSales')),
-            },
-            {
-              key: 'out',
-              label: t('rc.cashFlow.cashOut'),
-              value: formatRupiah(sumOf(shifts, 'payOut') + sumOf(shifts, 'cashExpenses')),
-              sub: t('rc.cashFlow.cashOutNote'),
-            },
-          ],
+          kpis: shiftKpis(shifts, t),
           sections: (
             <>
               {!isAllCounted && <UncountedSection cash={uncounted} />}
@@ -93,6 +73,29 @@ export function CashFlowReport() {
   )
 }
 
+/** They count shifts: without one they would say that nothing was sold. */
+function shiftKpis(shifts: readonly ShiftReport[], t: Translator): KpiItem[] {
+  if (shifts.length === 0) return []
+  const closed = shifts.filter(({ countedCash }) => countedCash !== null)
+  const difference = closed.reduce((sum, { variance }) => sum + (variance ?? 0), 0)
+  return [
+    {
+      key: 'variance',
+      label: t('rc.cashFlow.variance'),
+      ...differenceOf(difference, t),
+      sub: t('rc.cashFlow.closedCount', { count: closed.length }),
+      wide: true,
+    },
+    { key: 'sales', label: t('rc.cashFlow.cashSales'), value: formatRupiah(sumOf(shifts, 'cashSales')) },
+    {
+      key: 'out',
+      label: t('rc.cashFlow.cashOut'),
+      value: formatRupiah(sumOf(shifts, 'payOut') + sumOf(shifts, 'cashExpenses')),
+      sub: t('rc.cashFlow.cashOutNote'),
+    },
+  ]
+}
+
 async function loadCashFlow({ db, range }: ReportLoaderContext) {
   return {
     shifts: await loadShiftReports(db, range.from, range.to, ALL_SHIFTS),
@@ -111,8 +114,13 @@ function UncountedSection({ cash }: { cash: UncountedCash }) {
     { label: t('rc.cashFlow.cashExpenses'), amount: -cash.cashExpenses },
     { label: t('konter.shiftLine'), amount: cash.konterCash },
   ].filter(({ amount }) => amount !== 0)
+  const note = [
+    t('rc.cashFlow.uncountedNote'),
+    ...(takesDeposits() || hasFeature('containers') ? [t('rc.cashFlow.uncountedDeposits')] : []),
+    ...(hasFeature('purchase') || hasFeature('goldPricing') ? [t('rc.cashFlow.uncountedPurchases')] : []),
+  ]
   return (
-    <ReportSection title={t('rc.cashFlow.uncounted')} note={t('rc.cashFlow.uncountedNote')}>
+    <ReportSection title={t('rc.cashFlow.uncounted')} note={note.join(' ')}>
       {rows.map(({ label, amount }) => (
         <ValueRow key={label} label={label} value={movementText(amount)} />
       ))}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { formatQty } from '../../../catalog/products/quantities'
-import { hasFeature } from '../../../core/edition/features'
+import { takesDeposits } from '../../../core/edition/features'
 import { formatRupiah } from '../../../core/format/money'
 import { joinPresent } from '../../../core/format/words'
 import { useLocale, useT } from '../../../i18n/use-t'
@@ -60,10 +60,7 @@ export function Headline({ overview, width }: { overview: Overview; width: numbe
           tone="teal"
           label={t('report.cashIn')}
           value={report.cashIn}
-          note={joinPresent([
-            t('report.cashInHint'),
-            WITH_DEPOSITS.some(hasFeature) && t('report.cashInDeposits'),
-          ])}
+          note={joinPresent([t('report.cashInHint'), takesDeposits() && t('report.cashInDeposits')])}
         />
       </Tiles>
       {report.uncostedLines > 0 && (
@@ -121,8 +118,6 @@ function Stat({ icon, tone, label, value, note, negative = false }: StatProps) {
     </Box>
   )
 }
-
-const WITH_DEPOSITS = ['appointments', 'workOrders', 'rentals', 'recurringBills'] as const
 
 const TILES: Style = { display: 'grid', gridTemplateColumns: 'repeat(2, minmax(0, 1fr))', gap: 8 }
 const FOUR_ACROSS: Style = { gridTemplateColumns: 'repeat(4, minmax(0, 1fr))' }
