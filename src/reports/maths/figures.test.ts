@@ -112,7 +112,10 @@ test('products of unknown cost rank behind a loss, and neither unsold ones nor t
   expect(names(rankProducts(rows, 'margin'))).toBe('Kopi Roti Beras gula Teh')
   expect(names(rankProducts(rows, 'qty', 3))).toBe('gula Teh Roti')
   expect(names(slowProducts(rows, []))).toBe('Beras Roti gula Teh')
-  expect(names(slowProducts(rows, rankProducts(rows, 'qty', 3)))).toBe('Beras')
+  const best = rankProducts(rows, 'qty', 3)
+  expect(
+    names(slowProducts([...rows, { name: 'Teh', qty: 1, revenue: 6000, tax: 0, cost: null }], best)),
+  ).toBe('Beras')
   expect(rows.map(productMargin)).toEqual([null, -0.5, null, null, null])
 })
 

@@ -25,14 +25,15 @@ export function rankProducts<Row extends ProductFigures>(
     .slice(0, count)
 }
 
-/** The slowest of those that sold at all and are not among the best. */
+/** The slowest of those that sold at all and are not among the best, in whatever unit. */
 export function slowProducts<Row extends Pick<ProductFigures, 'name' | 'qty' | 'revenue'>>(
   rows: readonly Row[],
   best: readonly Row[],
   count = 10,
 ): Row[] {
+  const bestNames = new Set(best.map(({ name }) => name))
   return rows
-    .filter((row) => row.qty > 0 && !best.includes(row))
+    .filter(({ name, qty }) => qty > 0 && !bestNames.has(name))
     .sort((a, b) => a.qty - b.qty || a.revenue - b.revenue || byName(a, b))
     .slice(0, count)
 }

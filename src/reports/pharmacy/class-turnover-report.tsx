@@ -11,7 +11,7 @@ import { ReportScaffold } from '../frame/report-scaffold'
 import { sumOf } from '../frame/row-sums'
 import { type ReportLoaderContext, useReportData } from '../frame/use-report-data'
 import { classTurnover } from './pharmacy-figures'
-import { loadClassSales, loadClassStock } from './pharmacy-store'
+import { loadClassSales, loadClassStock, sinceFirstSale } from './pharmacy-store'
 
 /** How fast the stock of each drug class sells. */
 export function ObatClassTurnoverReport() {
@@ -103,6 +103,6 @@ async function loadTurnover({ db, range, now }: ReportLoaderContext) {
   return classTurnover(
     await loadClassSales(db, range.from, range.to),
     await loadClassStock(db),
-    elapsedDays(range, now),
+    elapsedDays(await sinceFirstSale(db, range), now),
   )
 }

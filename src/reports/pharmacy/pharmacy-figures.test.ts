@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { DAY } from '../../core/format/day'
+import { openTestShop } from '../../core/testing/test-shop'
+import { sell } from '../../sales/testing/sale-fixtures'
 import { classTurnover, expiryLoss, supplierBatches } from './pharmacy-figures'
+import { sinceFirstSale } from './pharmacy-store'
 
 test('a class turns by its cost against its stock; unknown classes are one', () => {
   const sales = [
@@ -18,6 +21,16 @@ test('a class turns by its cost against its stock; unknown classes are one', () 
     { drugClass: null, revenue: 10, turnover: null, daysOfStock: 0 },
     { drugClass: 'JAMU', turnover: 0, daysOfStock: null },
   ])
+})
+
+test('the stock of a young shop lasts by the days since its first sale', async () => {
+  const db = await openTestShop()
+  const range = { from: Date.parse('2026-03-01T00:00'), to: Date.parse('2026-04-01T00:00') }
+  expect(await sinceFirstSale(db, range)).toEqual(range)
+  await sell(db)
+  await db.run('UPDATE orders SET paid_at = ?', [Date.parse('2026-03-04T10:00')])
+  expect(await sinceFirstSale(db, range)).toEqual({ ...range, from: Date.parse('2026-03-04T00:00') })
+  expect(await sinceFirstSale(db, { from: range.to, to: range.to + DAY })).toMatchObject({ from: range.to })
 })
 
 test('each write-off is rounded before it is added', () => {

@@ -1,5 +1,6 @@
 import type { Statements } from '../../core/database/database'
-import { storedDay } from '../../core/format/day'
+import type { DateRange } from '../../core/format/dates'
+import { startOfDay, storedDay } from '../../core/format/day'
 import { mergeRows } from '../frame/row-sums'
 import { readSlicedRows } from '../frame/steady-reading'
 import { LINE_COST, NET_LINE_VALUE, PAID_IN_WINDOW } from '../overview/sql-pieces'
@@ -40,6 +41,12 @@ export async function loadClassSales(db: Statements, from: number, to: number): 
   return mergeRows(rows, (row) => row.drugClass, ['qty', 'revenue', 'cogs'])
 }
 
+/** From the first sale ever on, so that a young shop has no days without sales before it. */
+export async function sinceFirstSale(db: Statements, range: DateRange): Promise<DateRange> {
+  const first = await db.getFirst<{ at: number }>(FIRST_SALE_SQL)
+  return { from: Math.max(range.from, startOfDay(first?.at ?? 0)), to: range.to }
+}
+
 export const loadClassStock = (db: Statements) => db.getAll<ClassStock>(CLASS_STOCK_SQL)
 
 /** Oldest first. */
@@ -57,6 +64,9 @@ const CLASS_SALES_SQL = `
     TOTAL(${LINE_COST}) AS cogs
   FROM orders o JOIN order_items i ON i.order_id = o.id LEFT JOIN products p ON p.id = i.product_id
   WHERE ${PAID_IN_WINDOW} GROUP BY p.drug_class`
+
+const FIRST_SALE_SQL = `
+  SELECT paid_at AS at FROM orders WHERE status = 'PAID' AND deleted_at IS NULL ORDER BY paid_at LIMIT 1`
 
 // Variants have stock and mostly a cost of their own; without any, the join leaves those of the product.
 const CLASS_STOCK_SQL = `

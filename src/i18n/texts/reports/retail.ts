@@ -44,6 +44,7 @@ export const reportsRetail = {
   'rr.stockLow.soldOut': ['Habis', 'Sold out'],
   'rr.stockLow.noSales': ['Belum ada penjualan', 'No sales yet'],
   'rr.stockLow.days': ['{count} hari', '{count} days'],
+  'rr.stockLow.noneLow': ['Belum ada barang yang sampai batas stoknya.', 'No item is down to its minimum yet.'],
   'rr.stockLow.empty': ['Semua stok masih aman. Tidak ada barang yang menipis atau habis.', 'All stock is fine. Nothing is running low or sold out.'],
   'rr.expiry.title': ['Barang kedaluwarsa', 'Expiring items'],
   'rr.expiry.desc': ['Barang yang sudah atau hampir kedaluwarsa', 'Items that have expired or will soon'],

@@ -75,7 +75,7 @@ export function StockLowReport() {
               </ReportSection>
               <ReportSection title={t('rr.stockLow.tableTitle')} note={t('rr.stockLow.tableNote')}>
                 {rows.length === 0 ? (
-                  <ReportNote text={t('rr.stockLow.empty')} />
+                  <ReportNote text={t('rr.stockLow.noneLow')} />
                 ) : (
                   <DataTable
                     columns={[
