@@ -24,7 +24,7 @@ export interface StockItem {
   createdAt: number
 }
 
-export interface ItemSalesRow {
+interface ItemSalesRow {
   key: string
   /** In the base unit, after refunds. */
   qty: number

@@ -5,7 +5,7 @@ import type { OpenLine } from './line-composer'
 import type { WorkOrderDraft } from './work-order-draft'
 
 /** What has been typed for an order that is not saved. Somebody fetches his laundry while hers is written down. */
-export interface BegunOrder {
+interface BegunOrder {
   /** Tells one form from the next. */
   number: number
   start: WorkOrderDraft
