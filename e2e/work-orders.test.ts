@@ -342,6 +342,10 @@ test('an order that was begun is there again until it is saved or begun anew; it
   await expect(complaint).toHaveValue('Rem bunyi')
   await expect(plug).toBeChecked()
   await press(page, 'Tambahkan ke daftar')
+  // The page does not move on to the lines before anybody has read whose they are.
+  await open()
+  await page.clock.fastForward(500)
+  await expect(button(page, 'Mulai baru')).toBeInViewport()
   await press(page, /^Simpan/)
   await expect(button(page, 'Mulai dikerjakan')).toBeVisible()
 

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useFocusLoad } from '../../../core/database/use-focus-load'
 import { formatRupiah } from '../../../core/format/money'
 import { useAppStore } from '../../../core/shop/app-store'
@@ -28,6 +29,9 @@ interface DraftLinesProps {
 export function DraftLines({ value: lines, onChange, customerId, isWorkshop, isMissed }: DraftLinesProps) {
   const t = useTermT()
   const { jasa, parts } = servisSplit(lines)
+  const lastKey = lines.at(-1)?.key
+  // Those of an order that is found again: the notice above them says whose page this is.
+  const [foundKey] = useState(lastKey)
   const settings = useAppStore((state) => state.settings)
   const members = useFocusLoad(listMemberPercents, [customerId], membershipFrom(settings))
   const memberPercent = members.data?.get(customerId) ?? 0
@@ -65,7 +69,7 @@ export function DraftLines({ value: lines, onChange, customerId, isWorkshop, isM
         </>
       )}
       {/* On a phone the list lies below the button that adds to it: each new line comes into sight, and the total. */}
-      <Box key={lines.at(-1)?.key} ref={showAfterTap}>
+      <Box key={lastKey} ref={lastKey === foundKey ? undefined : showAfterTap}>
         <BillRows bill={workOrderBill({ items: lines, memberPercent }, taxConfigFrom(settings))} />
       </Box>
     </Card>
