@@ -202,8 +202,11 @@ test('what is scanned beside the change begins the next sale; whoever pays or ha
 
   await page.clock.fastForward(80_000)
   await expect(page.getByText('Masukkan PIN')).toBeVisible()
-  await scan(page, '8990001')
-  await expect(page.getByText('Kode 8990001 belum masuk')).toBeVisible()
+  // As long as a PIN, but none.
+  for (const code of ['8990001', 'RAK-07']) {
+    await scan(page, code)
+    await expect(page.getByText(`Kode ${code} belum masuk`)).toBeVisible()
+  }
 })
 
 const CODE = '8991234567891'

@@ -23,7 +23,7 @@ export function HandScanner() {
 
   const answer = useEffectEvent(async (code: string, keep?: () => boolean) => {
     // What a quick hand has typed at the lock may be the PIN.
-    if (isLocked && code.length === PIN_LENGTH) return
+    if (isLocked && code.length === PIN_LENGTH && !/\D/.test(code)) return
     // The goods of a queue that waits for the PIN are nobody's yet.
     const note = isLocked ? notTaken(t, code) : await askPage(code, keep, db, t)
     if (note?.tone === 'danger') scanRefused()
