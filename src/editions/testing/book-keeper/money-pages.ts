@@ -137,10 +137,15 @@ export const readDrawers: PageReader = async (db, { from, to }) => {
       ],
       'sales outside of shifts': [
         cashSales,
-        `SELECT SUM(IIF(p.type = 'REFUND', -p.amount, p.amount)) FROM payments p LEFT JOIN orders o ON o.id = p.order_id
+        `SELECT SUM(amount) FROM (
+          SELECT IIF(p.type = 'REFUND', -p.amount, p.amount) AS amount
+          FROM payments p LEFT JOIN orders o ON o.id = p.order_id
           WHERE p.shift_id IS NULL AND p.method = 'CASH' AND (p.type = 'REFUND' OR p.note IS NULL)
             AND ${inPeriod('p.created_at')} AND (o.canceled_at IS NULL
-              OR o.canceled_at IN (SELECT created_at FROM shift_movements WHERE reason = 'sys:refund.SALE'))`,
+              OR o.canceled_at IN (SELECT created_at FROM shift_movements WHERE reason = 'sys:refund.SALE'))
+          UNION ALL SELECT -p.amount FROM payments p JOIN orders o ON o.id = p.order_id
+          WHERE p.shift_id IS NOT NULL AND p.method = 'CASH' AND ${inPeriod('o.canceled_at')} AND NOT EXISTS (
+            SELECT 1 FROM shifts WHERE o.canceled_at BETWEEN opened_at AND IFNULL(closed_at, o.canceled_at)))`,
       ],
       'rows together of shift': [
         amounts(sumOfRows, 'id', 'sum'),

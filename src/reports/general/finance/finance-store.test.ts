@@ -173,6 +173,7 @@ test('a shift names what moved its cash, also an expense deleted since, and cash
   await deleteExpense(db, await pay('Salah ketik'))
   const bags = await pay('Plastik')
   const orderId = await addSale(db, {})
+  const undone = await addSale(db, {})
   vi.setSystemTime(Date.now() + 1000)
   await closeShift(db, { countedCash: 0, userId: null })
   expect(await loadUncountedCash(db, range)).toEqual({ cashSales: 0, cashExpenses: 0, konterCash: 0 })
@@ -185,11 +186,12 @@ test('a shift names what moved its cash, also an expense deleted since, and cash
   ])
 
   await refund(db, orderId)
+  await cancelOrder(db, { orderId: undone, userId: null })
   await pay('Galon')
   const canceled = await addSale(db, {})
   await cancelOrder(db, { orderId: canceled, userId: null })
   expect(await loadUncountedCash(db, range)).toEqual({
-    cashSales: -100_000,
+    cashSales: -200_000,
     cashExpenses: 7000,
     konterCash: 0,
   })
@@ -199,5 +201,5 @@ test('a shift names what moved its cash, also an expense deleted since, and cash
   await openShift(db, { openingBalance: 0, userId: user?.id ?? '' })
   // This drawer pays back what no shift took in.
   await cancelOrder(db, { orderId: later, userId: null })
-  expect(await loadUncountedCash(db, range)).toMatchObject({ cashSales: 0 })
+  expect(await loadUncountedCash(db, range)).toMatchObject({ cashSales: -100_000 })
 })

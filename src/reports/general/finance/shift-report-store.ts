@@ -60,7 +60,9 @@ export async function loadUncountedCash(db: Statements, range: DateRange): Promi
     range.from,
     range.to,
   ])
-  return { cashExpenses: 0, konterCash: 0, ...beside, cashSales: sumOf(sales, 'amount') }
+  const paidBack = await db.getFirst<{ amount: number }>(PAID_BACK_SQL, [range.from, range.to])
+  const cashSales = sumOf(sales, 'amount') - (paidBack?.amount ?? 0)
+  return { cashExpenses: 0, konterCash: 0, ...beside, cashSales }
 }
 
 /** As its close stored them. A sale canceled since belongs to the shift that paid the money back. */
@@ -111,14 +113,23 @@ const PAYMENT_TIMES = 'SELECT created_at AS at FROM payments'
 /** Money that was held before a sale came in earlier. */
 const IS_HELD = `(p.type = 'SALE' AND p.note IS NOT NULL OR p.type = 'KASBON_PAYMENT' AND p.note IS '${DEPOSIT_NOTE}')`
 
-// The drawer of a later shift paid for what was canceled in it. The plus keeps the engine on the times.
+/** Whether a shift was open when an order was canceled: then its drawer paid the money back. */
+const IS_CANCELED_IN_SHIFT = `EXISTS (
+  SELECT 1 FROM shifts s WHERE s.opened_at <= o.canceled_at AND COALESCE(s.closed_at, o.canceled_at) >= o.canceled_at)`
+
+// The plus keeps the engine on the times.
 const UNCOUNTED_SALES_SQL = `
   SELECT COALESCE(SUM(IIF(p.type = 'REFUND', -p.amount, p.amount)), 0) AS amount
   FROM payments p LEFT JOIN orders o ON o.id = p.order_id
   WHERE +p.shift_id IS NULL AND p.method = 'CASH' AND NOT ${IS_HELD}
-    AND (o.canceled_at IS NULL OR EXISTS (
-      SELECT 1 FROM shifts s WHERE s.opened_at <= o.canceled_at AND COALESCE(s.closed_at, o.canceled_at) >= o.canceled_at))
+    AND (o.canceled_at IS NULL OR ${IS_CANCELED_IN_SHIFT})
     AND p.created_at >= ? AND p.created_at < ?`
+
+/** What a closed shift had taken for sales that were canceled after it. */
+const PAID_BACK_SQL = `
+  SELECT COALESCE(SUM(p.amount), 0) AS amount
+  FROM orders o CROSS JOIN payments p ON p.order_id = o.id AND p.method = 'CASH' AND p.shift_id IS NOT NULL
+  WHERE o.status = 'CANCELED' AND o.canceled_at >= ? AND o.canceled_at < ? AND NOT ${IS_CANCELED_IN_SHIFT}`
 
 const UNCOUNTED_BESIDE_SQL = `
   SELECT
