@@ -125,6 +125,8 @@ test('cash begins anew for another total, and the Enter that ends it finishes th
   await typeAtPace(page, 2, ...'8991234567891', 'Enter')
   await expect(page.getByText('Kode 8991234567891 belum masuk')).toBeVisible()
   await received('200.000')
+  // Whoever works by keyboard has come from there.
+  await radio(page, 'Tunai').focus()
   await keyboard.press('Backspace')
   await keyboard.type('0', BY_HAND)
   await keyboard.press('Enter')

@@ -33,10 +33,6 @@ export function watchKeyPresses(): () => void {
   return () => listening.abort()
 }
 
-/** Whether Enter is meant for the button that has the focus. */
-export const isPressedByKeys = (target: EventTarget | null) =>
-  target instanceof HTMLButtonElement && !clicked.has(target)
-
 const clicked = new WeakSet<EventTarget>()
 
 const MOVING_FOCUS = /^(Tab$|Arrow)/

@@ -1,7 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react'
 import { useT } from '../../i18n/use-t'
 import { findBegunCode, type TypedKey } from '../../platform/hand-scanner/typing-pace'
-import { isPressedByKeys } from '../../platform/key-presses'
 import type { Style } from '../../theme/style'
 import { makeStyles } from '../../theme/tokens'
 import { PressableScale } from '../controls/pressable-scale'
@@ -81,6 +80,8 @@ export function useTypedKeys({
   const hasTyped = useRef(false)
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
     const isDelete = event.key === 'Backspace'
+    // An Enter after it is meant for the button to which it leads.
+    if (event.key === 'Tab') hasTyped.current = false
     // A held key repeats as fast as a scanner types, and a tab only moves the focus.
     if (event.key === 'Tab' || (event.repeat && !isDelete) || isMeantForOthers(event, pad.current)) return
     const last = run.current.at(-1)
@@ -95,9 +96,12 @@ export function useTypedKeys({
     codeStart.current = count > longest ? 0 : findBegunCode(run.current, codeStart.current)
     const code = run.current[codeStart.current]
     const key = keyOf(event)
-    if (isEnter && !code && value && hasTyped.current && !isPressedByKeys(event.target)) onEnter?.()
+    if (isEnter && !code && value && hasTyped.current && onEnter) {
+      event.preventDefault()
+      onEnter()
+    }
+    if (code || !isEnter) hasTyped.current = !code && key !== undefined
     if (!key && !code) return
-    hasTyped.current = !code
     // Enter, with which a scanner ends, would press whatever has the focus.
     event.preventDefault()
     if (code) onCode(code.before)
