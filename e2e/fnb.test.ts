@@ -247,6 +247,30 @@ test('a table that was typed goes along, whatever is pressed next', async ({ ope
   await pressUntil(button(page, 'Bayar Rp 9.000'), button(page, FINISH))
 })
 
+test('a table that was typed outlasts a look at the dishes, but not its order', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb' })
+  await addProduct(shop.db, { name: 'Soto', price: 9000 })
+  await shop.restart()
+  const order = async () => {
+    await button(page, 'Soto').click()
+    await button(page, 'Lihat keranjang').click()
+  }
+  await order()
+  await button(page, 'Meja Tanpa meja').click()
+  await field(page, /^Nama atau nomor meja/).fill('7')
+  await page.goBack()
+  await order()
+  await button(page, 'Simpan pesanan').click()
+  await expect(button(page, /^Meja 7 · /)).toBeVisible()
+  await order()
+  await button(page, 'Bayar Rp 9.000').click()
+  await expect(button(page, FINISH)).toBeVisible()
+  await expect(page.getByText('Meja 7').filter({ visible: true })).toHaveCount(0)
+})
+
 test('no cart is lost between tables, and a table is closed only when asked twice', async ({
   openShop,
   page,

@@ -9,6 +9,7 @@ import { useCartStore } from '../cart/cart-store'
 import type { Cart } from '../cart/cart-types'
 import { useNextCart } from '../cart/use-next-cart'
 import { useTypedEntry } from './typed-entries'
+import { useCartText } from './use-cart-text'
 
 export type CouponEntry = ReturnType<typeof useCouponEntry>
 
@@ -18,12 +19,10 @@ type Reference = Parameters<typeof checkCoupon>[1]
 export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) => void) {
   const t = useT()
   const db = useDatabase()
-  const [code, setCode] = useState('')
+  const { typed, type } = useCartText('coupon', cart)
+  const code = typed?.text ?? ''
   const [refusal, setRefusal] = useState<string | null>(null)
-  useNextCart(() => {
-    setCode('')
-    setRefusal(null)
-  })
+  useNextCart(() => setRefusal(null))
 
   async function enter(reference: Reference): Promise<string | null> {
     const { customerChoice } = useCartStore.getState()
@@ -39,7 +38,7 @@ export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) 
       return t(`coupon.problem.${result.reason}`, { amount })
     }
     store.setCoupon(result.cart)
-    setCode('')
+    type('')
     onApplied(store.cart.discount !== null)
     return null
   }
@@ -54,7 +53,7 @@ export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) 
     apply,
     refusal,
     type(text: string) {
-      setCode(text)
+      type(text)
       setRefusal(null)
       apply.clearError()
     },

@@ -1,8 +1,8 @@
-import { useState } from 'react'
 import { withCartLock } from '../../../cashier/cart/cart-lock'
 import { useCartStore } from '../../../cashier/cart/cart-store'
 import type { Cart } from '../../../cashier/cart/cart-types'
 import { useTypedEntry } from '../../../cashier/cart-panel/typed-entries'
+import { useCartText } from '../../../cashier/cart-panel/use-cart-text'
 import { useDatabase } from '../../../core/database/database-context'
 import { useT } from '../../../i18n/use-t'
 import { listOpenTables } from '../bills/table-bill-store'
@@ -14,8 +14,9 @@ export function useTypedTable(cart: Cart, heldOrderId: string | null, isDineIn: 
   const t = useT()
   const db = useDatabase()
   const label = cart.tableLabel ?? ''
-  const [typed, setTyped] = useState<{ text: string; cart: Cart } | null>(null)
-  const text = typed && isSameBill(typed.cart, cart) ? typed.text : label
+  const { typed, type } = useCartText('table', cart)
+  // Nor does it pass to another table.
+  const text = typed && typed.cart.tableLabel === cart.tableLabel ? typed.text : label
 
   const name = normalizeTableLabel(text)
   useTypedEntry(isDineIn && !sameTable(name, label) ? name : '', async () => {
@@ -26,10 +27,5 @@ export function useTypedTable(cart: Cart, heldOrderId: string | null, isDineIn: 
     })
     return isTaken ? t('fnb.tableTaken') : null
   })
-  return { text, type: (next: string) => setTyped({ text: next, cart }) }
+  return { text, type }
 }
-
-/** Nothing that was typed for one order passes to the next, nor to another table. */
-const isSameBill = (a: Cart, b: Cart) =>
-  a === b ||
-  (a.tableLabel === b.tableLabel && a.lines.some(({ key }) => b.lines.some((line) => line.key === key)))
