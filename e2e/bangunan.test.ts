@@ -73,6 +73,9 @@ test('cement goes out on credit with a surat jalan, and falls due', async ({ ope
   await chat.close()
   await page.getByRole('textbox', { name: 'Sopir / kurir' }).fill('Dadang')
   expect((await sharedBy(button(page, 'Bagikan sebagai teks'))).text).toContain('Sopir: Dadang')
+  // Sharing has stored it, so that Back asks nothing.
+  await page.goBack()
+  await expect(page.getByRole('textbox', { name: 'Sopir / kurir' })).toHaveCount(0)
 
   await shop.setClock('2026-03-27T10:00')
   await shop.open('/report/tempo-customers')

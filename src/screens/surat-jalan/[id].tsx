@@ -65,24 +65,28 @@ interface SuratJalanPageProps {
 function SuratJalanPage({ note, printout, onChanged }: SuratJalanPageProps) {
   const t = useT()
   const db = useDatabase()
-  const { form, save, isSaved } = useForm<SuratJalanDetails>({
+  const { form, save, isSaved, noteSaved } = useForm<SuratJalanDetails>({
     start: { driver: note.driver ?? '', vehiclePlate: note.vehiclePlate ?? '', note: note.note ?? '' },
     async onSave(details) {
       await updateDeliveryNote(db, note.id, details)
       await onChanged()
     },
   })
+  // Whatever is printed or shared is stored first.
+  async function storeDetails() {
+    await updateDeliveryNote(db, note.id, form.draft)
+    noteSaved(form.draft)
+  }
   const job = usePrintJob(
     async (_, settings) => {
-      await updateDeliveryNote(db, note.id, form.draft)
+      await storeDetails()
       await printDeliveryNote(db, note.orderId, note.id, settings).finally(onChanged)
     },
     { name: t('bgn.note.title'), of: note.number },
   )
   const typed = withDetails(printout, form.draft)
-  // Like the print, whatever is shared is stored first.
   async function keepDetails() {
-    await updateDeliveryNote(db, note.id, form.draft)
+    await storeDetails()
     void onChanged()
   }
   async function sendToCustomer() {

@@ -59,7 +59,14 @@ export function useForm<Draft extends object>(
   maySave?: () => boolean,
   /** For a form around its sheet: the key of the sheet, null while that is closed. */
   sheet?: string | null,
-): { form: Form<Draft>; save: Action; isSaved: boolean; isChanged: boolean } {
+): {
+  form: Form<Draft>
+  save: Action
+  isSaved: boolean
+  isChanged: boolean
+  /** For a draft that another button has stored, such as one that prints it. */
+  noteSaved: (draft: Draft) => void
+} {
   const [state, setState] = useState<FormState<Draft>>(() => ({
     draft: kept?.current ?? start,
     start,
@@ -77,6 +84,11 @@ export function useForm<Draft extends object>(
   const found: FormErrors<Draft> = check?.(draft) ?? {}
   const { submitted, check: passes, reset } = useFormCheck<string>(found)
 
+  const noteSaved = (stored: Draft) => {
+    lastSaved.current = stored
+    setSaved(stored)
+    setState((last) => afterSave(last, stored))
+  }
   const save = useAction(async () => {
     const isAgain = lastSaved.current === draft
     if (!isAgain) setRefusal(null)
@@ -89,9 +101,7 @@ export function useForm<Draft extends object>(
       passes()
     })
     if (isRefused) return
-    lastSaved.current = draft
-    setSaved(draft)
-    setState((last) => afterSave(last, draft))
+    noteSaved(draft)
     onSaved?.()
   }, options)
   const isUnsaved = isChanged(state)
@@ -126,5 +136,5 @@ export function useForm<Draft extends object>(
     money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),
     choice: (name) => ({ value: draft[name], onChange: setter(name) }),
   }
-  return { form, save, isSaved: saved === draft, isChanged: isUnsaved }
+  return { form, save, isSaved: saved === draft, isChanged: isUnsaved, noteSaved }
 }
