@@ -71,6 +71,12 @@ test('the window asks before it closes over a covered form or a stock count', as
   await page.close({ runBeforeUnload: true })
   await expect.poll(() => asked).toEqual(['beforeunload', 'beforeunload'])
   await field(page, /^Jumlah sebenarnya/).fill('')
+  // It is stored when its field is left.
+  await shop.open('/settings/receipt')
+  await field(page, /^Instagram/).pressSequentially('@rina')
+  await page.close({ runBeforeUnload: true })
+  await expect.poll(() => asked).toHaveLength(3)
+  await field(page, /^Instagram/).blur()
   await page.close({ runBeforeUnload: true })
   await expect.poll(() => page.isClosed()).toBe(true)
 })

@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useDatabase } from '../../core/database/database-context'
+import { isSameValue } from '../../core/database/same-value'
 import { useFocusLoad } from '../../core/database/use-focus-load'
 import { useRouteParams } from '../../core/routes/navigate'
 import { useAppStore } from '../../core/shop/app-store'
@@ -15,6 +16,7 @@ import { PaperPage } from '../../print/paper/paper-page'
 import { usePrintJob } from '../../print/printer/use-print-job'
 import { useAction } from '../../ui/controls/use-action'
 import { TextField } from '../../ui/fields/text-field'
+import { useUnsaved } from '../../ui/fields/use-unsaved'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { FormSection } from '../../ui/page/screen'
 import { AppText } from '../../ui/text/app-text'
@@ -51,6 +53,11 @@ function DeliveryNotePage({ orderId, printout, onChanged }: DeliveryNotePageProp
     void onChanged()
   }
   const keep = useAction(keepFields)
+  const isUnsaved = !isSameValue(typed.note, printout.note)
+  useUnsaved(isUnsaved, { outlastsPage: true })
+  // The system's Back closes the page without leaving the field.
+  const keepLast = useEffectEvent(() => void (isUnsaved && keep.run()))
+  useEffect(() => () => keepLast(), [])
   const job = usePrintJob(
     async (_, settings) => {
       await keepFields()

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useAppStore } from '../../../core/shop/app-store'
 import type { SettingsPatch } from '../../../core/shop/settings-store'
+import { guardUnload } from '../../../platform/unload-guard'
 import { editLayout, LIMITS } from '../../../print/receipt/receipt-layout'
 import type { ReceiptLayout } from '../../../print/receipt/receipt-templates'
 import type { LayoutEditor } from './layout-editor'
@@ -21,6 +22,7 @@ export function useReceiptTexts(editor: LayoutEditor, keep: (patch: SettingsPatc
 
   function save(name: TextName) {
     unsaved.current = null
+    guardUnload('receipt', false)
     const text = typed[name].trim()
     if (!isLayoutText(name)) return keep({ [name]: text })
     editor.update((layout) =>
@@ -46,6 +48,7 @@ export function useReceiptTexts(editor: LayoutEditor, keep: (patch: SettingsPatc
       value: typed[name],
       onChangeText(text: string) {
         unsaved.current = name
+        guardUnload('receipt', true)
         setTyped((earlier) => ({ ...earlier, [name]: text }))
       },
       onBlur: () => save(name),
