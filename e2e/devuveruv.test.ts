@@ -42,6 +42,9 @@ test('a load is bought on credit, paid off and sent on with a delivery note', as
   await page.goBack()
   await button(page, /^Pak Budi/).click()
   await field(page, 'Jumlah dibayar').fill('72000')
+  // Another farmer's card would drop it as this one's does.
+  await button(page, /^Pak Budi/).click()
+  await button(page, 'Lanjut mengisi').click()
   await tapTwice(page, 'Bayar petani')
   await expect(page.getByText('Tercatat: dibayar Rp 72.000.')).toBeVisible()
   expect((await sharedBy(button(page, 'Kirim rekap ke petani'))).text).toContain('SISA UTANG: Rp 600.000')
@@ -65,5 +68,11 @@ test('a load is bought on credit, paid off and sent on with a delivery note', as
   expect(shop.printer.takePrintout().lines.map(({ text }) => text)).toContain(
     'Total berat               500 kg',
   )
+  // The system's Back leaves no field.
+  await field(page, /^Nama sopir/).fill('Darto')
+  await page.goBack()
+  await expect
+    .poll(() => shop.db.getFirst('SELECT driver_name AS driver FROM orders'))
+    .toEqual({ driver: 'Darto' })
   expect(await checkBooks(shop.db, { edition: FARM_BOOKS })).toEqual([])
 })

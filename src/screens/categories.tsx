@@ -19,7 +19,7 @@ import { useTapGuard } from '../ui/controls/use-tap-guard'
 import { EmptyState } from '../ui/feedback/empty-state'
 import { Loaded } from '../ui/feedback/loaded'
 import { TextField } from '../ui/fields/text-field'
-import { useUnsaved } from '../ui/fields/use-unsaved'
+import { useLeaveForm, useUnsaved } from '../ui/fields/use-unsaved'
 import { Box } from '../ui/layout/box'
 import { classNameOf } from '../ui/layout/class-name'
 import { Grid } from '../ui/layout/grid'
@@ -46,6 +46,7 @@ export function CategoriesScreen() {
   const taps = useTapGuard()
   const { name, image } = categories.data?.find(({ id }) => id === draft.id) ?? NEW
   useUnsaved(draft.name.trim() !== name || draft.image !== image)
+  const leaveForm = useLeaveForm()
 
   const change = (fields: Partial<CategoryDraft>) => {
     setDraft((last) => ({ ...last, ...fields }))
@@ -116,7 +117,7 @@ export function CategoriesScreen() {
                     )
                   }
                   outline={category.id === draft.id && 'accent'}
-                  onEdit={() => edit(category)}
+                  onEdit={() => leaveForm(() => edit(category))}
                   onDelete={() => setDoomed(category)}
                 />
               ))}

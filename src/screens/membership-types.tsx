@@ -18,6 +18,7 @@ import { STRIPED, Stripe } from '../ui/cards/stripe'
 import { Button } from '../ui/controls/button'
 import { ButtonRow } from '../ui/controls/button-row'
 import { EmptyState } from '../ui/feedback/empty-state'
+import { useLeaveForm } from '../ui/fields/use-unsaved'
 import { Box } from '../ui/layout/box'
 import { Grid } from '../ui/layout/grid'
 import { CONTENT_MAX_WIDTH } from '../ui/layout/layout'
@@ -52,6 +53,7 @@ function Tiers({ onOpenRules }: { onOpenRules: () => void }) {
   const load = useFocusLoad(loadTiers)
   // Each round is a form of its own, which starts from its tier or empty.
   const [form, setForm] = useState<{ tier: MembershipTier | null; round: number }>({ tier: null, round: 0 })
+  const leaveForm = useLeaveForm()
   const edit = (tier: MembershipTier | null) => setForm(({ round }) => ({ tier, round: round + 1 }))
 
   async function addSamples() {
@@ -85,7 +87,7 @@ function Tiers({ onOpenRules }: { onOpenRules: () => void }) {
                   key={tier.id}
                   tier={tier}
                   count={counts.get(tier.id) ?? 0}
-                  onEdit={() => edit(tier)}
+                  onEdit={() => leaveForm(() => edit(tier))}
                   onDelete={() => remove(tier.id)}
                 />
               ))}

@@ -13,7 +13,7 @@ import { HeroCard } from '../../ui/cards/hero-card'
 import { Button } from '../../ui/controls/button'
 import { useTapGuard } from '../../ui/controls/use-tap-guard'
 import { MessageLine } from '../../ui/feedback/notice'
-import { useUnsaved } from '../../ui/fields/use-unsaved'
+import { useLeaveForm, useUnsaved } from '../../ui/fields/use-unsaved'
 import { ListPage } from '../../ui/page/list-page'
 
 /** What the shop still owes, farmer by farmer. */
@@ -30,12 +30,15 @@ export function FarmerDebtsScreen() {
   const [digits, setDigits] = useState('')
   const [message, setMessage] = useState<string | null>(null)
   useUnsaved(digits !== '')
+  const leaveForm = useLeaveForm()
 
   function toggle(key: string) {
     if (taps.isSecondTap()) return
-    setMessage(null)
-    setDigits('')
-    setOpenKey(key === openKey ? null : key)
+    leaveForm(() => {
+      setMessage(null)
+      setDigits('')
+      setOpenKey(key === openKey ? null : key)
+    })
   }
 
   async function pay({ supplier, owed }: FarmerDebt, amount: number) {

@@ -1,6 +1,6 @@
 import { createContext, type RefObject, use, useInsertionEffect, useState } from 'react'
 import { PageContext } from '../../platform/navigation/page'
-import { holdUnsaved, releaseUnsaved } from '../../platform/navigation/unsaved'
+import { holdUnsaved, leaveLayer, releaseUnsaved } from '../../platform/navigation/unsaved'
 import { InDialog } from '../overlays/in-dialog'
 
 /** True inside a page whose draft is there again when it is opened anew. */
@@ -11,6 +11,15 @@ interface UnsavedOptions {
   kept?: RefObject<unknown> | undefined
   outlastsPage?: boolean | undefined
   sheet?: string | null | undefined
+}
+
+/**
+ * For what puts another form in the place of one on the caller's page, such as a tap on the next record: asks first
+ * where something typed would be lost.
+ */
+export function useLeaveForm(): (leave: () => void) => void {
+  const page = use(PageContext)?.key ?? ''
+  return (leave) => leaveLayer(page, leave)
 }
 
 /**

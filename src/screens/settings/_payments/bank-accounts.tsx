@@ -11,6 +11,7 @@ import {
 import { Divider } from '../../../ui/cards/divider'
 import { IconButton } from '../../../ui/controls/icon-button'
 import { Loaded } from '../../../ui/feedback/loaded'
+import { useLeaveForm } from '../../../ui/fields/use-unsaved'
 import { Row } from '../../../ui/layout/box'
 import { RecordRow } from '../../../ui/lists/record-row'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
@@ -28,6 +29,7 @@ export function BankAccounts() {
     round: 0,
   })
   const [asked, setAsked] = useState<BankAccount | null>(null)
+  const leaveForm = useLeaveForm()
   const openForm = (account: BankAccount | null) =>
     setForm((last) => ({ edited: account, round: last.round + 1 }))
 
@@ -57,7 +59,7 @@ export function BankAccounts() {
                     <IconButton
                       icon="create-outline"
                       label={t('common.edit')}
-                      onPress={() => openForm(account)}
+                      onPress={() => leaveForm(() => openForm(account))}
                     />
                     <IconButton
                       icon="trash-outline"

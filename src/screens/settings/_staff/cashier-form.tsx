@@ -5,8 +5,6 @@ import { useDatabase } from '../../../core/database/database-context'
 import { hasFeature } from '../../../core/edition/features'
 import type { TextKey } from '../../../i18n/dictionaries'
 import { useT } from '../../../i18n/use-t'
-import { usePage } from '../../../platform/navigation/page'
-import { leaveLayer } from '../../../platform/navigation/unsaved'
 import { useSystemBack } from '../../../platform/use-system-back'
 import { SettingChips } from '../../../settings/setting-chips'
 import { type CashierDraft, type CashierProblem, saveCashier } from '../../../settings/staff/cashier-draft'
@@ -16,6 +14,7 @@ import { Button } from '../../../ui/controls/button'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import { TextField } from '../../../ui/fields/text-field'
 import { useForm } from '../../../ui/fields/use-form'
+import { useLeaveForm } from '../../../ui/fields/use-unsaved'
 import { DeleteButton } from '../../../ui/overlays/delete-button'
 import { Screen } from '../../../ui/page/screen'
 import { AppText } from '../../../ui/text/app-text'
@@ -44,8 +43,8 @@ export function CashierForm({ start, onWritten, onClose }: CashierFormProps) {
     },
     onClose,
   )
-  const { key } = usePage()
-  useSystemBack(() => save.busy || leaveLayer(key, onClose))
+  const leaveForm = useLeaveForm()
+  useSystemBack(() => save.busy || leaveForm(onClose))
 
   return (
     <Screen
