@@ -76,6 +76,24 @@ test('goods that were given away are a loss, and what expires today has not expi
   await expect(page.getByRole('group', { name: 'Habis masa dalam 7 hari' })).toHaveCount(1)
 })
 
+test('a young shop without shifts is not told that all is sold, that all is safe, or that no cash came in', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ now: NOW })
+  await addProduct(shop.db, { name: 'Susu', stock: 50 })
+  await sell(shop.db, { lines: [lineOf(await addProduct(shop.db, { name: 'Gula', stock: 20 }), 10)] })
+
+  await shop.open('/report/dead-stock')
+  await expect(page.getByText('Belum ada barang yang 30 hari tidak laku.')).toBeVisible()
+  await shop.open('/report/stock-low')
+  await expect(figure(page, 'Paling cepat habis: Gula, 7 hari')).toBeVisible()
+  await expect(page.getByText('Belum ada barang yang sampai batas stoknya.')).toBeVisible()
+  await shop.open('/report/cash-flow')
+  await expect(page.getByText('+ Rp 100.000')).toBeVisible()
+  await expect(page.getByRole('group', { name: 'Penjualan tunai: Rp 0' })).toHaveCount(0)
+})
+
 test('every report exports a file with its columns in place', async ({ openShop, page }) => {
   test.slow()
   const shop = await openShop({ demo: true, now: NOW })

@@ -89,6 +89,7 @@ export const reportsRetail = {
   'rr.dead.tableTitle': ['Semua barang tidak laku', 'All unsold items'],
   'rr.dead.col.idle': ['Tidak laku', 'Not sold'],
   'rr.dead.noCost': ['{count} barang belum diisi harga beli, modalnya belum terhitung.', '{count} items have no purchase price yet, their capital is not counted.'],
+  'rr.dead.noneYet': ['Belum ada barang yang {days} hari tidak laku.', 'Nothing has gone unsold for {days} days yet.'],
   'rr.dead.empty': ['Bagus, semua barang yang ada stoknya terjual dalam {days} hari terakhir.', 'Good, every item with stock sold within the last {days} days.'],
   'rr.margin.title': ['Margin per produk', 'Margin per product'],
   'rr.margin.desc': ['Untung tiap produk dari harga beli dan harga jual', 'What you earn on each product, from cost and price'],

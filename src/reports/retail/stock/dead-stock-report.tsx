@@ -15,7 +15,7 @@ import { useSnapshot } from '../../frame/use-report-data'
 import { dateText } from '../../maths/date-texts'
 import { quantityText, shareText } from '../../maths/number-texts'
 import { type DeadStockRow, deadStock, stockValue } from './stock-figures'
-import { loadLastSales, loadStockItems } from './stock-line-store'
+import { type LastSale, loadLastSales, loadStockItems, type StockItem } from './stock-line-store'
 
 const DAY_CHOICES = [30, 60, 90] as const
 
@@ -29,6 +29,8 @@ export function DeadStockReport() {
     const items = await loadStockItems(db)
     return { items, sold: await loadLastSales(db, items, now) }
   })
+  // New goods that wait for their first sale are not counted, but have not sold either.
+  const isWaiting = report.data && hasUnsold(report.data.data)
   const idleText = ({ lastSoldAt, idleDays: count }: DeadStockRow) =>
     lastSoldAt === null
       ? t('rr.dead.neverSold', { count })
@@ -38,7 +40,7 @@ export function DeadStockReport() {
       report={report}
       title={t('rr.dead.title')}
       description={t('rr.dead.intro')}
-      emptyText={t('rr.dead.empty', { days })}
+      emptyText={t(isWaiting ? 'rr.dead.noneYet' : 'rr.dead.empty', { days })}
       controls={
         <ChipGroup
           scroll
@@ -136,4 +138,9 @@ export function DeadStockReport() {
       }}
     </SnapshotScaffold>
   )
+}
+
+function hasUnsold({ items, sold }: { items: readonly StockItem[]; sold: readonly LastSale[] }): boolean {
+  const soldKeys = new Set(sold.map(({ key }) => key))
+  return items.some(({ key, stock }) => stock > 0 && !soldKeys.has(key))
 }
