@@ -23,7 +23,7 @@ import { TextField } from '../../ui/fields/text-field'
 import { TimeField } from '../../ui/fields/time-field'
 import { FormPage } from '../../ui/page/form-page'
 import { LoadedPage } from '../../ui/page/loaded-page'
-import { beginOrder, forgetOrder, openBegunOrder } from './_new/begun-orders'
+import { beginOrder, followVehicles, forgetOrder, openBegunOrder } from './_new/begun-orders'
 import { DraftLines } from './_new/draft-lines'
 import { LineComposer } from './_new/line-composer'
 import { ServisFields } from './_new/servis-fields'
@@ -50,6 +50,7 @@ export function NewWorkOrderScreen() {
 
 async function loadIntake(db: Statements, vehicleId: string | undefined) {
   const vehicle = vehicleId ? await getVehicle(db, vehicleId) : null
+  await followVehicles(db)
   return { services: await listServices(db), start: newDraft(vehicle, Date.now()) }
 }
 

@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { MINUTE } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
+import { openTestShop } from '../../../core/testing/test-shop'
+import { addCustomer } from '../../../customers/testing/customer-fixtures'
+import { addVehicle } from '../../../editions/workorder/testing/work-order-fixtures'
 import type { Vehicle } from '../../../editions/workorder/vehicles/vehicle-rules'
-import { openBegunOrder } from './begun-orders'
+import { updateVehicle } from '../../../editions/workorder/vehicles/vehicle-store'
+import { followVehicles, openBegunOrder } from './begun-orders'
 import { newDraft } from './work-order-draft'
 
 const vehicleOf = (id: string) => ({ id, plate: id }) as Vehicle
@@ -41,4 +45,16 @@ test('it stays away from another vehicle, whose order does not replace it; a pag
   begin('', 'B 3')
   expect(found('B 1')).toBe('Rem bunyi')
   expect(found()).toBe('Ganti oli')
+})
+
+test('the order of a vehicle whose owner was corrected meanwhile is for the right one', async () => {
+  const db = await openTestShop()
+  const vehicle = await addVehicle(db, { customerId: (await addCustomer(db, { name: 'Andi' })).id })
+  const order = openBegunOrder(newDraft(vehicle, Date.now()))
+  order.form.current = { ...order.start, complaint: 'Rem bunyi' }
+  order.leftAt = Date.now()
+  const { id: customerId } = await addCustomer(db, { name: 'Beni' })
+  await updateVehicle(db, vehicle.id, { ...vehicle, customerId })
+  await followVehicles(db)
+  expect(openBegunOrder(startFor()).form.current?.vehicle).toMatchObject({ customerId, customerName: 'Beni' })
 })

@@ -1,6 +1,8 @@
+import type { Statements } from '../../../core/database/database'
 import { isSameValue } from '../../../core/database/same-value'
 import { HOUR } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
+import { getVehicle } from '../../../editions/workorder/vehicles/vehicle-store'
 import type { OpenLine } from './line-composer'
 import type { WorkOrderDraft } from './work-order-draft'
 
@@ -28,6 +30,17 @@ let lastNumber = 0
 useAppStore.subscribe(({ locked }) => {
   if (locked) begun = []
 })
+
+/** Whoever sees a wrong owner here leaves to correct him: the order must not be saved for the one before. */
+export async function followVehicles(db: Statements): Promise<void> {
+  for (const order of begun) {
+    const id = order.form.current?.vehicle?.id
+    const vehicle = id ? await getVehicle(db, id) : null
+    const follow = (draft: WorkOrderDraft) => (id && draft.vehicle?.id === id ? { ...draft, vehicle } : draft)
+    order.start = follow(order.start)
+    order.form.current &&= follow(order.form.current)
+  }
+}
 
 /** The last order that was begun, or a new one. A page that opens for a vehicle asks for no other. */
 export function openBegunOrder(start: WorkOrderDraft): BegunOrder {
