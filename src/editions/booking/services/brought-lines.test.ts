@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { setLineDiscount } from '../../../cashier/cart/cart'
 import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
-import { followBrought, rekeyed } from './brought-lines'
+import { followBrought, rekeyed, takenOut, withoutBrought } from './brought-lines'
 
 /** Lines as a record is read each time: with new keys. */
 let reading = 0
@@ -32,4 +32,13 @@ test('prices follow the record, and what the cashier gave away stays given', () 
   expect(followBrought(lines, brought, rekeyed(linesOf({ Teh: 1 }, 5000), brought))).toMatchObject([
     { pricing: { price: 5000 }, lineDiscount: { value: 1000 } },
   ])
+})
+
+test.each([
+  { what: 'at the price of the order replaces it', price: 5000, left: 0 },
+  { what: 'at another price is his own', price: 9000, left: 1 },
+])('what the cashier rings up in place of an ordered piece $what', ({ price, left }) => {
+  const [ordered, own] = [linesOf({ Lapis: 1 }, 5000), linesOf({ Lapis: 1 }, price)]
+  expect(takenOut(own, ordered)).toHaveLength(left)
+  expect(withoutBrought(own, ordered)).toHaveLength(left)
 })

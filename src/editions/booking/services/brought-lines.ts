@@ -1,5 +1,6 @@
 import { isSameItem } from '../../../cashier/cart/cart'
 import type { CartLine } from '../../../cashier/cart/cart-types'
+import { unitPriceFor } from '../../../cashier/pricing/pricing'
 import { roundQty } from '../../../catalog/products/quantities'
 import { followUntouched } from '../../../core/database/same-value'
 import { sumOf } from '../../../reports/frame/row-sums'
@@ -8,10 +9,11 @@ type Lines = readonly CartLine[]
 
 /** What stays in the cart without the lines that its record had brought: what the cashier added to them, and all else. */
 export function withoutBrought(lines: Lines, brought: Lines): Lines {
-  // Each piece comes from its own line first, then from whatever line holds the same.
+  // Each piece comes from its own line first, then from whatever line holds the same at its price.
   return brought.reduce((left, piece) => {
     const own = take(left, piece.qty, ({ key }) => key === piece.key)
-    return take(own.lines, own.missing, (line) => isSameItem(line, piece)).lines
+    return take(own.lines, own.missing, (line) => isSameItem(line, piece) && priceOf(line) === priceOf(piece))
+      .lines
   }, lines)
 }
 
@@ -62,3 +64,5 @@ function take(from: Lines, qty: number, isWanted: (line: CartLine) => boolean) {
   })
   return { lines, missing }
 }
+
+const priceOf = ({ pricing, qty }: CartLine) => unitPriceFor(pricing, qty)
