@@ -369,6 +369,13 @@ test('a unit that is sold whole takes a whole quantity', async ({ openShop, page
   await page.keyboard.type('2,5\n', BY_HAND)
   await expect(cartBar(page)).toHaveText(/Rp.185\.000/)
   await expect(sheet).toBeHidden()
+
+  // The search takes the next name at once.
+  for (const text of ['sem\n', '1\n', 'sem\n', '1\n']) {
+    await page.keyboard.type(text, BY_HAND)
+    await expect(sheet).toBeVisible({ visible: text !== '1\n' })
+  }
+  await expect(cartBar(page)).toHaveText(/Rp.189\.000/)
 })
 
 test('in every look and view no price is cut, and a tap moves no tile', async ({ openShop, page }) => {

@@ -56,6 +56,7 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
     return () => {
       isWanted.current = false
       dialog.close()
+      giveBackCaret()
       coverTappedSpot()
     }
   }, [visible, closings])
@@ -109,6 +110,15 @@ export function Dialog({ visible, onClose, busy, label, style, panelStyle, child
       )}
     </dialog>
   )
+}
+
+/** The browser gives a field only the focus back: what is typed next would go nowhere. */
+function giveBackCaret() {
+  const field = document.activeElement
+  if (!(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return
+  const { selectionStart, selectionEnd } = field
+  // Some fields have none, such as one for a date.
+  if (selectionStart !== null) field.setSelectionRange(selectionStart, selectionEnd)
 }
 
 /** Keeps what it showed while the dialog fades out, though the caller has already cleared it. */
