@@ -5,6 +5,7 @@ import { getProductOptions } from '../../../catalog/options/addon-store'
 import { getProduct } from '../../../catalog/products/product-store'
 import type { Product } from '../../../catalog/products/product-types'
 import type { Statements } from '../../../core/database/database'
+import { useAppStore } from '../../../core/shop/app-store'
 
 /** A booked service whose required options nobody has chosen yet. */
 interface OpenService {
@@ -16,6 +17,11 @@ interface OpenService {
 export const useServiceChoiceStore = create<{
   asked: (OpenService & { answer(addons: readonly PickedAddon[] | null): void }) | null
 }>()(() => ({ asked: null }))
+
+// Whoever unlocks next has not asked for it.
+useAppStore.subscribe(({ locked }) => {
+  if (locked) useServiceChoiceStore.getState().asked?.answer(null)
+})
 
 /** A work order keeps what was agreed, and the snacks of a play session have theirs. */
 const ASKED_AT_THE_TILL: readonly unknown[] = ['QUEUE', 'APPOINTMENT', 'SESSION']
