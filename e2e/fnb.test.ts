@@ -117,7 +117,7 @@ test('each guest of a bill pays the same share, and its dishes can be sent after
   // The others have not paid yet.
   await expect(page.getByRole('dialog')).toContainText('Pesanannya tidak kembali ke bill Meja 1.')
   await expect(page.getByRole('dialog')).not.toContainText('Tidak dibuka lagi')
-  await page.goBack()
+  await page.keyboard.press('Escape')
   await page.goBack()
   await button(page, 'Kasir').click()
   await openShares()

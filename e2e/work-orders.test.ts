@@ -60,6 +60,10 @@ test('a day of a laundry', async ({ openShop, page }) => {
   await press(page, 'Simpan titipan')
   await shown(page, 'Pilih pelanggan dulu.')
   await press(page, 'Pilih pelanggan')
+  // The order is there again after Back, but not who was being added to it.
+  await field(page, 'Nama').fill('Bu Tini')
+  await page.goBack()
+  await press(page, 'Lanjut mengisi')
   await press(page, /Bu Sri/)
   await field(page, /^Jumlah/).fill('0')
   await press(page, 'Tambahkan ke daftar')

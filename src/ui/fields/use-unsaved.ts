@@ -29,7 +29,9 @@ export function useLeaveForm(): (leave: () => void) => void {
 export function useUnsaved(isUnsaved: boolean, { kept, outlastsPage, sheet }: UnsavedOptions = {}): void {
   const page = use(PageContext)?.key ?? ''
   const dialog = use(InDialog)
-  const layer = use(OutlastsPage) || outlastsPage ? null : (sheet ?? (dialog || page))
+  // A dialog begins anew at each opening, whatever its page keeps.
+  const ofPage = use(OutlastsPage) ? null : page
+  const layer = outlastsPage ? null : (sheet ?? (dialog || ofPage))
   const holds = isUnsaved && sheet !== null
   const [own] = useState(() => ({}))
   // A covered page keeps what was typed though its other effects end.
