@@ -118,7 +118,7 @@ test('each guest of a bill pays the same share, and its dishes can be sent after
   await expect(page.getByRole('dialog')).toContainText('Pesanannya tidak kembali ke bill Meja 1.')
   await expect(page.getByRole('dialog')).not.toContainText('Tidak dibuka lagi')
   await page.keyboard.press('Escape')
-  await page.goBack()
+  await button(page, 'Kembali').click()
   await button(page, 'Kasir').click()
   await openShares()
   await expect(page.getByText('Yang dibayar sekarang: Rp 25.000')).toBeVisible()
