@@ -55,8 +55,10 @@ export function askOptions(open: OpenService): Promise<Cart | null> {
 /** A record that was changed while it is in the cart keeps what was chosen for the same service. */
 export function withSaidOptions(changed: Cart, before: Cart | null): Cart {
   const [now, said] = [changed.lines[0], before?.lines[0]]
-  const isSame = now?.productId === said?.productId && now?.variantId === said?.variantId
-  return said && isSame && isAskedAtTheTill(changed) ? withAddons(changed, said.addons) : changed
+  // Every variant of a service has the same options.
+  return said && now?.productId === said.productId && isAskedAtTheTill(changed)
+    ? withAddons(changed, said.addons)
+    : changed
 }
 
 const withAddons = (cart: Cart, addons: readonly PickedAddon[]): Cart => ({
