@@ -37,19 +37,26 @@ export function useFieldTypedLow(height = 520): HTMLElement | null {
   return isLow ? field : null
 }
 
+let windowHeight = 0
 /** The window without a keyboard, as far as it has been seen. Some phones are no higher than others with one. */
 let tallest = 0
+
+// Not at each draw: to answer, a phone's browser first lays out all that has changed.
+function readHeight() {
+  windowHeight = window.innerHeight
+  tallest = Math.max(tallest, windowHeight)
+}
+if (typeof window !== 'undefined') {
+  readHeight()
+  window.addEventListener('resize', readHeight)
+}
 
 function followHeight(onChange: () => void) {
   window.addEventListener('resize', onChange)
   return () => window.removeEventListener('resize', onChange)
 }
 
-function isLowered(limit: number): boolean {
-  const { innerHeight } = window
-  tallest = Math.max(tallest, innerHeight)
-  return innerHeight <= Math.min(limit, Math.max(SMALLEST, tallest * 0.8))
-}
+const isLowered = (limit: number) => windowHeight <= Math.min(limit, Math.max(SMALLEST, tallest * 0.8))
 
 /** Pixels: no phone is lower without a keyboard, unless it lies on its side, where the room is always short. */
 const SMALLEST = 450

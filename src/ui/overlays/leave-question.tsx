@@ -3,7 +3,10 @@ import { useT } from '../../i18n/use-t'
 import { leaveQuestion } from '../../platform/navigation/unsaved'
 import { ConfirmDialog } from './confirm-dialog'
 
-/** Asks before a page or a dialog is left with something typed that was not saved. The frame draws it once, above all others. */
+/**
+ * Asks before a page or a dialog is left with something typed that was not saved. The frame draws it once, above all
+ * others.
+ */
 export function LeaveQuestion() {
   const t = useT()
   const open = useStore(leaveQuestion, (state) => state.open)

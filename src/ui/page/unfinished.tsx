@@ -1,7 +1,7 @@
 import { createContext, useCallback, useContext, useEffect, useId, useState } from 'react'
 import { useT } from '../../i18n/use-t'
 import { DOUBLE_TAP_MS } from '../../platform/double-tap'
-import { useUnsaved } from '../../ui/fields/use-unsaved'
+import { useUnsaved } from '../fields/use-unsaved'
 import { ErrorText } from '../text/error-text'
 
 type Tell = (id: string, text: string | null) => void

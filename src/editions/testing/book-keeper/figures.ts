@@ -73,7 +73,8 @@ function nameAndAmount(row: Record<string, SqlValue>): [Name, number] {
  * - paid: the sales that stand. `kept` is what is left of the total after refunds, `share` its part of it.
  * - sold: those of which anything is left.
  * - goods: the lines of the paid. `remains` was not refunded; `gross` is what that came to before the discount of
- *   the whole sale, and `value` after it, with the `tax_inside` that the price holds; `cost` is that of all that did not come back into stock.
+ *   the whole sale, and `value` after it, with the `tax_inside` that the price holds; `cost` is that of all that did
+ *   not come back into stock.
  * - parts: what paid for the sold, by its method. Debt is one.
  * - debts: what is still owed, of all times.
  * - shelf: what has a stock of its own, a variant or a product without any, now.
@@ -86,7 +87,8 @@ const BOOKS = `
     FROM orders WHERE status = 'PAID' AND deleted_at IS NULL AND paid_at >= ?1 AND paid_at < ?2),
   sold AS (SELECT * FROM paid WHERE kept > 0),
   goods AS (
-    SELECT *, gross * (1 - off) AS value, gross * (1 - off) * inside AS tax_inside, cost_snapshot * (qty - restocked) AS cost FROM (
+    SELECT *, gross * (1 - off) AS value, gross * (1 - off) * inside AS tax_inside,
+      cost_snapshot * (qty - restocked) AS cost FROM (
       SELECT i.*, i.qty - i.refunded_qty AS remains, i.total * (i.qty - i.refunded_qty) / i.qty AS gross,
         COALESCE(o.discount * 1.0 / NULLIF(o.subtotal, 0), 0) AS off,
         o.tax_inclusive * COALESCE(o.tax * 1.0 / NULLIF(o.subtotal - o.discount, 0), 0) AS inside, o.day, o.hour,
