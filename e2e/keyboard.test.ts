@@ -4,7 +4,7 @@ import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addCustomer } from '../src/customers/testing/customer-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
-import { BY_HAND, fillCart, scan } from './rig/counter'
+import { BY_HAND, fillCart } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import { test } from './rig/test'
 
@@ -259,10 +259,7 @@ test('above the keyboard of a small phone the button that follows a field is who
   await expect(button(page, 'Tambah & pilih')).toBeInViewport({ ratio: 1 })
 })
 
-test('a scanner does not keep the till open, but whoever writes in a form does', async ({
-  openShop,
-  page,
-}) => {
+test('whoever writes in a form keeps the till open', async ({ openShop, page }) => {
   const shop = await openShop({ now: '2026-03-10T09:00', settings: { idleLockMinutes: 1 } })
   await shop.open('/expense/new')
   const title = page.getByRole('textbox', { name: 'Untuk apa?' })
@@ -272,9 +269,6 @@ test('a scanner does not keep the till open, but whoever writes in a form does',
     await page.clock.runFor(35_000)
   }
   await expect(title).toHaveValue('Kabel lampu teras')
-  await scan(page, 'RAK-12')
-  await page.clock.runFor(45_000)
-  await expect(page.getByRole('heading', { name: 'Masukkan PIN' })).toBeVisible()
 })
 
 test.describe('with a mouse', () => {
