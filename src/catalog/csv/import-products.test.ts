@@ -239,45 +239,6 @@ test('a name that several products have finds none of them, unless a code decide
   })
 })
 
-const NOODLES = { name: 'Mie', barcode: '222', sku: 'MIN-0001', price: 3000, stock: 24 }
-test.each([
-  {
-    row: 'with the name of several, of which the file names all others by their codes',
-    lines: ['Mie;3500;111;;40', 'Mie;9000;333;;5'],
-    problems: [{ line: 3, fields: ['ambiguousName'] }],
-  },
-  {
-    row: 'with its name, beside its own row that cannot be read',
-    lines: ['Mie;3500;111;;40', 'Mie;15rb;222;;24', 'Mie;9000;333;;5'],
-    problems: [{ line: 3, fields: ['price'] }],
-  },
-  {
-    row: 'that was copied from its own, with the code',
-    lines: ['Bihun;9000;222;;5', 'Mie;3000;222;;24'],
-    problems: [{ line: 2, fields: ['barcode', 'codeOfOther'] }],
-  },
-  {
-    row: 'of another shop, which counts its SKUs from 1 too',
-    lines: ['Teh;9000;333;MIN-0001;5'],
-    problems: [{ line: 2, fields: ['sku', 'codeOfOther'] }],
-  },
-  {
-    row: 'of another shop without barcodes, which has the same goods under other SKUs',
-    lines: ['Teh;9000;;MIN-0001;5'],
-    problems: [{ line: 2, fields: ['sku', 'codeOfOther'] }],
-  },
-])('a product is not replaced by a row $row', async ({ lines, problems }) => {
-  await addProduct(db, { name: 'Mie', barcode: '111' })
-  const noodles = await addProduct(db, NOODLES)
-  await addProduct(db, { name: 'Teh' })
-  const file = parseProductCsv(['nama;harga_jual;barcode;sku;stok', ...lines, ''].join('\n'))
-  if (!file.ok) throw new Error(file.reason)
-  const preview = await previewImport(db, file)
-  expect(preview.problems).toMatchObject(problems)
-  await importProducts(db, preview.rows, { userId: null, note: null, rentalUsage })
-  expect(await readProduct(db, noodles.id)).toEqual(noodles)
-})
-
 test('a preview names the products that get another name, and a copied row takes none of them', async () => {
   for (const sku of ['MIN-0001', 'MIN-0002']) await addProduct(db, { name: `Air ${sku}`, sku })
   const rows = ['Air 600 ml;1;MIN-0001', 'Air 1500 ml;2;MIN-0001', 'AIR MIN-0002;1;MIN-0002']

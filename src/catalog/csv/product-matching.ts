@@ -12,6 +12,8 @@ interface Known extends ProductNames {
   inFile: string[]
   /** Of its row in the file: its own, else the first one that has its code. One of another name was copied from it. */
   nameInFile: string | null
+  /** Likewise the barcode that this row gives it: '' where it leaves the stored one. */
+  barcodeInFile: string | null
 }
 
 /** The row with the names and codes that its product has, as far as a spreadsheet only changed their form. */
@@ -25,12 +27,14 @@ export function indexProducts(products: readonly Product[], inFile: readonly Pro
   const byCode = { barcode: new Map<string, Known[]>(), sku: new Map<string, Known[]>() }
   const byName = new Map<string, Known[]>()
 
-  function add(known: Known) {
+  function add({ name, sku, barcode }: ProductNames, match: Match): Known {
+    const known = { name, sku, barcode, match, inFile: [], nameInFile: null, barcodeInFile: null }
     for (const field of CODES) {
       const code = known[field]
       if (code) addTo(byCode[field], codeKey(code), known)
     }
-    addTo(byName, nameKey(known.name), known)
+    addTo(byName, nameKey(name), known)
+    return known
   }
 
   function holdersOfCode(input: ProductNames): Known[] {
@@ -65,16 +69,12 @@ export function indexProducts(products: readonly Product[], inFile: readonly Pro
     return (byName.get(nameKey(input.name)) ?? []).some((other) => hasNameOf(input, other))
   }
 
-  for (const product of products) {
-    add({ ...namesOf(product), match: () => product, inFile: [], nameInFile: null })
-  }
+  for (const product of products) add(product, () => product)
   // A row further down may have the code of a product whose name stands here already.
   for (const input of inFile) {
     const codes = codesOf(input)
     const known = theOneMeant(input, codes.length > 0 ? holdersOfCode(input) : candidatesOf(input))
-    if (!known || isNumberedAlike(input, known)) continue
-    known.inFile.push(...codes)
-    if (known.nameInFile === null || hasNameOf(input, known)) known.nameInFile = input.name
+    if (known && !isNumberedAlike(input, known)) noteRow(input, known)
   }
   return {
     find(row: ImportRow): Matched {
@@ -88,19 +88,16 @@ export function indexProducts(products: readonly Product[], inFile: readonly Pro
       // What a shortened number was before is known only from the product that has it.
       const lost = NAMES.filter((field) => isShortened(input[field] ?? ''))
       if (lost.length > 0) return { wrong: lost }
-      known?.inFile.push(...codesOf(input))
+      if (known) noteRow(input, known)
       return { row: { ...row, input }, match: known?.match ?? null }
     },
     /** Under the codes of the row only: automatic ones were never in the file. */
-    add: ({ input }: ImportRow, match: Match) =>
-      add({ ...namesOf(input), match, inFile: codesOf(input), nameInFile: input.name }),
+    add: ({ input }: ImportRow, match: Match) => noteRow(input, add(input, match)),
   }
 }
 
 const CODES = ['barcode', 'sku'] as const
 const NAMES = ['name', ...CODES] as const
-
-const namesOf = ({ name, sku, barcode }: ProductNames): ProductNames => ({ name, sku, barcode })
 
 const codesOf = (input: ProductNames) => CODES.flatMap((field) => input[field] ?? [])
 
@@ -114,8 +111,29 @@ const hasNameOf = (input: ProductNames, known: Known) =>
 const codeOf = (input: ProductNames, known: Known) =>
   input.barcode && means(input.barcode, known.barcode) ? 'barcode' : 'sku'
 
-const isCopied = (input: ProductNames, known: Known) =>
-  known.nameInFile !== null && nameKey(input.name) !== nameKey(known.nameInFile) && !hasNameOf(input, known)
+/** What a row says of its product, for the rows that were copied from it. */
+function noteRow(input: ProductNames, known: Known) {
+  const codes = codesOf(input)
+  known.inFile.push(...codes)
+  const hasName = hasNameOf(input, known)
+  if (known.nameInFile === null || hasName) known.nameInFile = input.name
+  // Its own row has its name and a code, or both codes: a barcode alone may have moved on to another product.
+  const hasCodes = CODES.every((field) => input[field] && means(input[field], known[field]))
+  const isItsOwn = hasCodes || (hasName && codes.length > 0)
+  const barcode = newBarcode(input, known)
+  if (isItsOwn && (known.barcodeInFile === null || !barcode)) known.barcodeInFile = barcode
+}
+
+function isCopied(input: ProductNames, known: Known): boolean {
+  const { nameInFile, barcodeInFile } = known
+  const barcode = newBarcode(input, known)
+  if (barcode && barcodeInFile !== null && barcode !== barcodeInFile) return true
+  return nameInFile !== null && nameKey(input.name) !== nameKey(nameInFile) && !hasNameOf(input, known)
+}
+
+/** '' where the product keeps its own. A shortened one is a problem by itself. */
+const newBarcode = ({ barcode }: ProductNames, known: Known) =>
+  !barcode || isShortened(barcode) || means(barcode, known.barcode) ? '' : codeKey(barcode)
 
 /** False of a product that the file has under other codes only. Asked of each namesake, of which there may be many. */
 const isKnownBy =
