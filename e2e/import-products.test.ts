@@ -49,6 +49,7 @@ test('a broken file gets its text, and wrong rows are listed and left out', asyn
   await choose(page, ['name,price,barcode,warna', ...rows].join('\n'), 'latin1')
   await expect(page.getByRole('alert')).toHaveCount(0)
   await expect(page.getByText('Unknown columns, ignored: warna')).toBeVisible()
+  await expect(page.getByText(/^2 new products, such as Café, Gula\./)).toBeVisible()
   await expect(page.getByText(/^Row 4 \(Kopi\): Several products/)).toBeVisible()
   await expect(page.getByText('Row 5 (—): Product name')).toBeVisible()
   await expect(page.getByText('and 2 more rows')).toBeInViewport()

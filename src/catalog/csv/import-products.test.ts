@@ -249,6 +249,19 @@ test('a preview names the products that get another name, and a copied row takes
   })
 })
 
+test('a preview names what the shop does not have yet: a corrected name without a code among it', async () => {
+  const addedBy = async (...rows: string[]) => {
+    const file = parseProductCsv(['nama;harga_jual', ...rows].join('\n'))
+    return file.ok && (await previewImport(db, file)).added
+  }
+  expect(await addedBy('Kopi;1', 'Teh;1'), 'the first file').toEqual([])
+  await addProduct(db, { name: 'Kopi' })
+  expect(await addedBy('Kopi Hitam;1', 'KOPI;1', 'Teh;1', 'teh;1', 'Gula;15rb')).toEqual([
+    'Kopi Hitam',
+    'Teh',
+  ])
+})
+
 test('a preview counts the products that get another stock', async () => {
   for (const name of ['Gula', 'Garam', 'Teh']) await addProduct(db, { name, stock: 38 })
   await addProduct(db, { name: 'Kaos', variants: [{ stock: 3 }] })

@@ -39,14 +39,14 @@ export interface ImportPreview extends ProductFile {
   stockChanges: number
   /** Its products that get another name: a code of the file may be that of another product here. */
   renamed: { from: string; to: string }[]
+  /** The names that are new to it, also where the file only renamed an old product. None in its first file. */
+  added: string[]
 }
 
 /** The file as this shop can take it: a row that could mean several of its products is a problem too. */
 export async function previewImport(db: Statements, file: ProductFile): Promise<ImportPreview> {
-  const known = indexProducts(await listProducts(db), [
-    ...file.rows.map(({ input }) => input),
-    ...file.problems,
-  ])
+  const products = await listProducts(db)
+  const known = indexProducts(products, [...file.rows.map(({ input }) => input), ...file.problems])
   const recounted = new Set<string>()
   const renamed: ImportPreview['renamed'] = []
   const rows: ImportRow[] = []
@@ -67,7 +67,8 @@ export async function previewImport(db: Statements, file: ProductFile): Promise<
     if (from.toLowerCase() !== to.toLowerCase()) renamed.push({ from, to })
   }
   problems.sort((a, b) => a.line - b.line)
-  return { rows, problems, ignored: file.ignored, stockChanges: recounted.size, renamed }
+  const added = products.length > 0 ? rows.filter((row) => row.isNew).map(({ input }) => input.name) : []
+  return { rows, problems, ignored: file.ignored, stockChanges: recounted.size, renamed, added }
 }
 
 /** Imports all rows in one transaction. A refused row leaves nothing behind but its category. */

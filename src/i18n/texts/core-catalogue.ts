@@ -119,6 +119,7 @@ export const coreCatalogue = {
   'import.codeOfOther': ['milik produk lain', 'of another product'],
   'import.stockChanges': ['Stok {count} produk berubah menjadi angka di file. Kosongkan kolom stok di file agar stok tetap.', 'The stock of {count} products changes to the number in the file. Empty the stock column in the file to leave stocks as they are.'],
   'import.renamed': ['{count} produk berganti nama, misalnya {from} menjadi {to}. Kalau itu produk lain, kosongkan SKU di barisnya.', '{count} products get another name, such as {from} to {to}. If that is another product, empty the SKU in its row.'],
+  'import.added': ['{count} produk baru, misalnya {names}. Kalau ada produk lama yang berganti nama, ganti dulu namanya di aplikasi.', '{count} new products, such as {names}. If one is an old product with a new name, change its name in the app first.'],
   'import.problemLine': ['Baris {line} ({name}): {fields}', 'Row {line} ({name}): {fields}'],
   'import.moreProblems': ['dan {count} baris lainnya', 'and {count} more rows'],
   'import.run': ['Impor {count} produk', 'Import {count} products'],

@@ -25,8 +25,10 @@ interface PreviewCardProps {
 /** What a chosen file would bring in, and what is wrong with it. */
 export function PreviewCard({ preview, run, onCancel }: PreviewCardProps) {
   const t = useT()
-  const { name, rows, problems, ignored, stockChanges, renamed } = preview
+  const { name, rows, problems, ignored, stockChanges, renamed, added } = preview
   const [example] = renamed
+  // A few new products are all named; of a whole assortment some are enough.
+  const names = added.slice(0, added.length > LISTED ? 3 : LISTED).join(', ')
   const count = rows.length
   return (
     <Box ref={bringIntoView}>
@@ -47,6 +49,9 @@ export function PreviewCard({ preview, run, onCancel }: PreviewCardProps) {
         {problems.length > 0 && <Problems problems={problems} />}
         {example && (
           <Notice tone="warning" text={t('import.renamed', { count: renamed.length, ...example })} />
+        )}
+        {added.length > 0 && (
+          <Notice tone="warning" text={t('import.added', { count: added.length, names })} />
         )}
         {stockChanges > 0 && (
           <Notice tone="warning" text={t('import.stockChanges', { count: stockChanges })} />
