@@ -17,6 +17,7 @@ import {
   servisOf,
   workLine,
 } from '../src/editions/workorder/testing/work-order-fixtures'
+import { listHeldOrders } from '../src/sales/held/held-order-store'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, scan, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'
@@ -113,6 +114,49 @@ test('a day of a laundry', async ({ openShop, page }) => {
   await expect(button(page, 'Retur barang')).toBeVisible()
   await expect(button(page, 'Batalkan transaksi')).toBeHidden()
   await shop.expectBalancedBooks()
+})
+
+test('a part that is sold beside a service is still owed once, whoever pays first', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'bengkel', now })
+  await addProduct(shop.db, { name: 'Kampas Rem', price: 45_000, barcode: '8993333333338' })
+  const customer = await addCustomer(shop.db)
+  const readyOrder = async (customerId: string | null) => {
+    const items = [workLine({ name: 'Servis', qty: 1, price: 60_000 })]
+    const id = await addWorkOrder(shop.db, { items, customerId })
+    await makeReady(shop.db, id)
+    return id
+  }
+  const [first, other] = [await readyOrder(customer.id), await readyOrder(null)]
+  const take = async (id: string) => {
+    await shop.open(`/work-order/${id}`)
+    await press(page, 'Diambil & bayar')
+  }
+  const inDialog = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click()
+  const addPart = async () => {
+    await expect(button(page, 'Bayar Rp 60.000')).toBeVisible()
+    await scan(page, '8993333333338')
+    await expect(button(page, 'Bayar Rp 105.000')).toBeVisible()
+  }
+
+  await take(first)
+  await addPart()
+  await take(other)
+  await inDialog('Kosongkan')
+  await press(page, 'Diambil & bayar')
+  await addPart()
+  await press(page, 'Simpan pesanan')
+  await inDialog('Simpan pesanan')
+  await expect
+    .poll(() => listHeldOrders(shop.db))
+    .toMatchObject([
+      { grandTotal: 45_000, customerName: null },
+      { grandTotal: 45_000, customerName: customer.name },
+    ])
+  await take(first)
+  await expect(button(page, 'Bayar Rp 60.000')).toBeVisible()
 })
 
 test('a day of pre-orders', async ({ openShop, page }) => {

@@ -441,13 +441,13 @@ export const BOOKING_ISSUES: readonly FaqEntry[] = [
       id: [
         'Keranjang hanya bisa menagih satu antrean, janji, titipan, atau sesi. Pesannya menyebut mana yang masih di keranjang.',
         'Mau menagihnya dulu? Tekan "Batal", buka keranjang dari tab Kasir, lalu bayar.',
-        'Belum mau? Tekan "Kosongkan". Hanya keranjang yang dikosongkan; catatan aslinya dan DP-nya tetap ada.',
+        'Belum mau? Tekan "Kosongkan". Hanya tagihan itu yang keluar dari keranjang; barang lain di keranjang, catatan aslinya, dan DP-nya tetap ada.',
         'Lalu tekan lagi tombol bayar pada pelanggan yang sedang Anda layani.',
       ],
       en: [
         'The cart can settle only one ticket, appointment, work order or session. The message names the one still in the cart.',
         'Want to charge that one first? Press "Cancel", open the cart from the Cashier tab, then take payment.',
-        'Not yet? Press "Clear". Only the cart is emptied; the record itself and its DP stay.',
+        'Not yet? Press "Clear". Only that bill leaves the cart; other goods in it, the record itself and its DP stay.',
         'Then press the pay button of the customer you are serving once more.',
       ],
     },

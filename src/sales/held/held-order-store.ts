@@ -3,7 +3,9 @@ import type { Cart } from '../../cashier/cart/cart-types'
 import { updateColumns } from '../../core/database/columns'
 import { inTransaction, type ShopDatabase, type Statements } from '../../core/database/database'
 import { newId } from '../../core/database/ids'
+import { joinPresent } from '../../core/format/words'
 import type { TaxConfig } from '../../core/shop/settings-store'
+import { besideRecord } from '../../editions/booking/sale/beside-record'
 import { sharesLeftOf } from '../../editions/fnb/sale/equal-shares'
 import { TableBillError } from '../../editions/fnb/sale/table-bill-error'
 import { tablesOverlap } from '../../editions/fnb/sale/table-labels'
@@ -37,7 +39,9 @@ export interface HoldInput {
 
 /** Parks a cart and gives the id of its held order, a new one each time. */
 export async function holdOrder(db: ShopDatabase, input: HoldInput): Promise<string> {
-  const { cart, tax, userId, replaceId = null } = input
+  const { tax, userId, replaceId = null } = input
+  // A booking is paid from its own page: held with the goods beside it, it would be charged twice.
+  const cart = besideRecord(input.cart) ?? input.cart
   if (cart.lines.length === 0) throw new SaleError('empty')
   checkLines(cart)
   const { tableLabel, orderType } = restaurantFields(cart)
@@ -51,6 +55,8 @@ export async function holdOrder(db: ShopDatabase, input: HoldInput): Promise<str
       id,
       status: 'HELD',
       ...heldFields(cart, tax),
+      // An order knows stored customers only; a player's name is just written down.
+      note: joinPresent([!cart.customerId && cart.customerName, cart.note.trim()]) || null,
       user_id: userId,
       created_at: at,
       updated_at: at,

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { setLineDiscount } from '../../../cashier/cart/cart'
 import { cartLine, cartWith } from '../../../cashier/testing/cart-fixtures'
-import { followBrought, rekeyed, takenOut, withoutBrought } from './brought-lines'
+import { withoutBrought } from '../sale/beside-record'
+import { followBrought, rekeyed, takenOut } from './brought-lines'
 
 /** Lines as a record is read each time: with new keys. */
 let reading = 0

@@ -1,7 +1,6 @@
-import { useCartStore } from '../../../cashier/cart/cart-store'
 import { useTermT } from '../../../i18n/use-t'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
-import { useServiceBlockStore } from './use-service-checkout'
+import { putOffRecord, useServiceBlockStore } from './use-service-checkout'
 
 /** A cart settles one record at a time: asks to finish or clear the one that it holds. */
 export function ServiceBlockDialog() {
@@ -18,7 +17,7 @@ export function ServiceBlockDialog() {
       message={t('booking.blocked.body', { label })}
       confirmLabel={t('cart.clearAll')}
       onConfirm={() => {
-        useCartStore.getState().clear()
+        putOffRecord(blocking)
         set(null)
       }}
       onCancel={() => set(null)}

@@ -4,8 +4,16 @@ import { type Cart, EMPTY_CART } from '../../../cashier/cart/cart-types'
 import { cartLine } from '../../../cashier/testing/cart-fixtures'
 import type { ShopDatabase } from '../../../core/database/database'
 import { openTestShop } from '../../../core/testing/test-shop'
+import { addCustomer } from '../../../customers/testing/customer-fixtures'
+import { loadHeldOrder } from '../../../sales/held/load-held-order'
 import { hold } from '../../../sales/testing/sale-fixtures'
-import { dropFromCart, followInCart, takeIntoCart, useServiceBlockStore } from './use-service-checkout'
+import {
+  dropFromCart,
+  followInCart,
+  putOffRecord,
+  takeIntoCart,
+  useServiceBlockStore,
+} from './use-service-checkout'
 
 let db: ShopDatabase
 beforeEach(async () => {
@@ -135,6 +143,50 @@ test.each([
   change()
   dropFromCart('APPOINTMENT', 'a')
   expect(lines()).toEqual(ended)
+})
+
+test.each(['saved', 'put off'])(
+  'what was rung up beside a record that is %s waits for its customer, as a plain sale',
+  async (way) => {
+    const { id: customerId, name: customerName } = await addCustomer(db)
+    const [cut, tea] = [cartLine({ name: 'Potong', price: 60_000 }), cartLine({ name: 'Teh' })]
+    const serviceLink = {
+      kind: 'APPOINTMENT',
+      id: 'a',
+      label: '10:30',
+      queueNo: null,
+      deposit: 20_000,
+    } as const
+    const booked = { lines: [cut, tea], customerId, customerName, note: 'Pendek', serviceLink }
+    await takeIntoCart(db, { ...EMPTY_CART, ...booked })
+    const store = useCartStore.getState
+    // A friend's haircut is paid along, and nobody wants the tea.
+    store().setQty(cut.key, 2)
+    store().removeLine(tea.key)
+    store().addCustomItem({ name: 'Pomade', price: 45_000, qty: 1 })
+    putOffRecord({ ...serviceLink, id: 'b' })
+    expect(store().cart.serviceLink?.id).toBe('a')
+
+    if (way === 'put off') putOffRecord(serviceLink)
+    const rest = way === 'put off' ? store().cart : await loadHeldOrder(db, await hold(db, store().cart))
+    expect(rest?.lines.map(({ name, qty }) => [name, qty])).toEqual([
+      ['Potong', 1],
+      ['Pomade', 1],
+    ])
+    expect(rest).toMatchObject({ customerId, customerName, note: 'Pendek' })
+    expect(rest?.serviceLink).toBeUndefined()
+  },
+)
+
+test('a record with nothing beside it is saved whole, with the name that was written down for it', async () => {
+  await takeIntoCart(db, { ...linked('a'), customerName: 'Rudi', note: 'Pendek' })
+  const { cart } = useCartStore.getState()
+  expect(await loadHeldOrder(db, await hold(db, cart))).toMatchObject({
+    lines: [{ qty: 1 }],
+    note: 'Rudi · Pendek',
+  })
+  if (cart.serviceLink) putOffRecord(cart.serviceLink)
+  expect(useCartStore.getState().cart).toBe(EMPTY_CART)
 })
 
 test('a record whose last line was taken out goes to the cashier again', async () => {

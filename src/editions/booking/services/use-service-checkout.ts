@@ -11,8 +11,9 @@ import { useAppStore } from '../../../core/shop/app-store'
 import { taxConfigFrom } from '../../../core/shop/settings-store'
 import { checkoutDecision, sameLink } from '../../../sales/checkout/service-checkout'
 import { holdOrder, isHeld } from '../../../sales/held/held-order-store'
+import { besideRecord, broughtInto, rememberBrought } from '../sale/beside-record'
 import type { ServiceKind, ServiceLink } from '../sale/service-link'
-import { followBrought, rekeyed, takenOut, withoutBrought } from './brought-lines'
+import { followBrought, rekeyed, takenOut } from './brought-lines'
 import { askOptions, openOptions, withSaidOptions } from './service-choice'
 
 /**
@@ -69,15 +70,23 @@ export function dropFromCart(kind: ServiceKind, id: string): void {
   forgetRemovedRecord()
   const { cart, load, clear, setCustomer } = useCartStore.getState()
   if (!sameLink(cart.serviceLink, { kind, id })) return
-  const before = broughtInto(cart)
-  const lines = before ? withoutBrought(cart.lines, before.lines) : []
-  if (!before || lines.length === 0) {
+  const [before, rest] = [broughtInto(cart), besideRecord(cart)]
+  if (!before || !rest) {
     clear()
     return
   }
   const { customer, ...facts } = followUntouched(factsOf(cart), factsOf(before), factsOf(EMPTY_CART))
-  load({ ...cart, ...facts, lines, serviceLink: undefined }, null)
+  load({ ...rest, ...facts }, null)
   if (customer.id !== cart.customerId || customer.name !== cart.customerName) setCustomer(null)
+}
+
+/** A record that is paid later, on its own terms, leaves the cart; its customer still owes what was rung up with it. */
+export function putOffRecord(link: ServiceLink): void {
+  const { cart, load, clear } = useCartStore.getState()
+  if (!sameLink(cart.serviceLink, link)) return
+  const rest = besideRecord(cart)
+  if (rest) load(rest, null)
+  else clear()
 }
 
 /** Undoing its removal would bring a record back as it was before it changed. */
@@ -107,7 +116,7 @@ export async function takeIntoCart(db: ShopDatabase, prepared: Cart, isChosen = 
     await holdOrder(db, { cart, tax: taxConfigFrom(settings), userId: currentUser?.id ?? null, replaceId })
   }
   load(prepared, null, cart.lines.length > 0)
-  brought = prepared
+  rememberBrought(prepared)
   const customer = nameable(factsOf(prepared).customer)
   if (customer) await attachCustomer(db, customer)
   return true
@@ -117,16 +126,11 @@ const isBlocked = ({ serviceLink }: Cart) =>
   serviceLink !== undefined &&
   checkoutDecision(useCartStore.getState().cart.serviceLink, serviceLink) === 'blocked'
 
-/** The newest cart that a record has brought, before the cashier changed anything. */
-let brought: Cart | null = null
-
 /** The cart that such a record has brought, while it is the one to be settled. */
 export function broughtBy(kind: ServiceKind, id: string): Cart | null {
   const { cart } = useCartStore.getState()
   return sameLink(cart.serviceLink, { kind, id }) ? broughtInto(cart) : null
 }
-
-const broughtInto = ({ serviceLink }: Cart) => (sameLink(brought?.serviceLink, serviceLink) ? brought : null)
 
 /**
  * The cashier's changes stay, and so do goods that were rung up. What was left alone follows the record: it may sell
@@ -140,7 +144,7 @@ function followRecord(cart: Cart, now: Cart, isChosen: boolean) {
   const gone = isChosen ? takenOut(cart.lines, before.lines) : []
   const earlier = before.lines.filter((line) => !gone.includes(line))
   const lines = rekeyed(now.lines, earlier)
-  brought = { ...now, lines }
+  rememberBrought({ ...now, lines })
   return {
     ...followUntouched(factsOf(cart), factsOf(before), factsOf(now)),
     lines: followBrought(cart.lines, earlier, lines),
