@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { cartLine, cartWith } from '../src/cashier/testing/cart-fixtures'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { addCoupon } from '../src/customers/testing/customer-fixtures'
 import { listOpenTables } from '../src/editions/fnb/bills/table-bill-store'
 import { saveDiningTable } from '../src/editions/fnb/tables/dining-table-store'
 import { tableQrPayload } from '../src/editions/fnb/tables/dining-tables'
@@ -271,6 +272,68 @@ test('a table that was typed outlasts a look at the dishes, but not its order', 
   await expect(page.getByText('Meja 7').filter({ visible: true })).toHaveCount(0)
 })
 
+test('guests who moved are found at their new table, also when the next table calls', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'fnb' })
+  await openTables(shop, 3)
+  await addCoupon(shop.db, { code: 'HEMAT', value: 1000 })
+  await shop.restart()
+  const moveTo = async (from: string, to: string) => {
+    await button(page, 'Lihat keranjang').click()
+    await button(page, `Meja ${from}`).click()
+    await field(page, /^Nama atau nomor meja/).fill(to)
+  }
+  await button(page, /^Meja 1 · /).click()
+  await moveTo('Meja 1', '7')
+  await button(page, 'Pakai kupon').click()
+  await field(page, 'Kode kupon').fill('HEMAT')
+  await page.goBack()
+  await button(page, /^Meja 2 · /).click()
+  await expect(openTable(page, 'Meja 2')).toBeVisible()
+  await expect(button(page, 'Meja 7 · Rp 3.000')).toBeVisible()
+
+  // Where others sit already, the strip says so first, but not to whoever goes there.
+  await moveTo('Meja 2', '3')
+  await page.goBack()
+  await button(page, /^Meja 7 · /).click()
+  await expect(page.getByRole('alert')).toContainText('Meja 3: Meja ini sudah terbuka')
+  await pressUntil(button(page, /^Meja 7 · /), openTable(page, 'Meja 7'))
+  await moveTo('Meja 7', '3')
+  await page.goBack()
+  await button(page, /^Meja 3 · /).click()
+  await expect(openTable(page, 'Meja 3')).toBeVisible()
+
+  await moveTo('Meja 3', '8')
+  await page.goBack()
+  await button(page, 'Meja baru').click()
+  await field(page, /^Nama atau nomor meja/).fill('9')
+  await button(page, 'Buka meja').click()
+  await expect(openTable(page, 'Meja 9')).toBeVisible()
+  expect((await listOpenTables(shop.db)).map(({ label }) => label)).toEqual(['Meja 2', 'Meja 7', 'Meja 8'])
+})
+
+test('a double tap on a table opens it, and a later one puts it away', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'fnb' })
+  await openTables(shop, 2)
+  await addProduct(shop.db, { name: 'Soto', price: 9000 })
+  await shop.restart()
+  const first = button(page, /^Meja 1 · /)
+  await first.click()
+  await expect(openTable(page, 'Meja 1')).toBeVisible()
+  await first.click()
+  await order(page, 'Soto')
+  await expect(openTable(page, 'Meja 1')).toHaveText('Meja 1 · Rp 13.000')
+  // Another one is no second half.
+  await button(page, /^Meja 2 · /).click()
+  await expect(openTable(page, 'Meja 2')).toBeVisible()
+  await pressUntil(
+    button(page, /^Meja 2 · /),
+    page.getByRole('button', { name: /^Meja 2 · /, pressed: false }),
+  )
+})
+
 test('no cart is lost between tables, and a table is closed only when asked twice', async ({
   openShop,
   page,
@@ -342,6 +405,8 @@ const FINISH = 'Selesaikan transaksi'
 
 const table = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true })
 const order = (page: Page, name: string) => page.getByRole('button', { name }).first().click()
+const openTable = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name} · `), pressed: true })
 const printed = (shop: Shop) => shop.printer.takePrintout().lines.map(({ text }) => text)
 
 async function addTables({ db }: Shop, count: number): Promise<string[]> {
@@ -350,4 +415,11 @@ async function addTables({ db }: Shop, count: number): Promise<string[]> {
     ids.push(await saveDiningTable(db, null, { name: String(number), seats: 4, active: true }))
   }
   return ids
+}
+
+/** Each with a tea for Rp 4.000. */
+async function openTables({ db }: Shop, count: number): Promise<void> {
+  for (let number = 1; number <= count; number++) {
+    await hold(db, { lines: [cartLine({ name: 'Teh', price: 4000 })], tableLabel: `Meja ${number}` })
+  }
 }

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useCartStore } from '../../../cashier/cart/cart-store'
 import type { PanelControls } from '../../../cashier/cart-panel/cart-slots'
 import { OptionRow } from '../../../cashier/cart-panel/option-row'
-import { hasFeature } from '../../../core/edition/features'
 import { useT } from '../../../i18n/use-t'
 import type { Style } from '../../../theme/style'
 import { Divider } from '../../../ui/cards/divider'
@@ -48,8 +47,7 @@ export function TableRow(controls: PanelControls) {
     setOpenSection('table')
   }
 
-  const isDineIn = !hasFeature('orderType') || (cart.orderType ?? DEFAULT_ORDER_TYPE) === 'DINE_IN'
-  const typed = useTypedTable(cart, heldOrderId, isDineIn)
+  const typed = useTypedTable(cart, heldOrderId)
 
   const isTaken = hold.refusal?.reason === 'table-taken'
   const showTaken = useEffectEvent(() => {
@@ -60,7 +58,7 @@ export function TableRow(controls: PanelControls) {
     if (isTaken) showTaken()
   }, [isTaken])
 
-  if (!isDineIn) return null
+  if (!typed.isDineIn) return null
   return (
     <>
       <OptionRow

@@ -1,7 +1,10 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { cartTotals, itemCount } from '../../../cashier/cart/cart-figures'
 import { withCartLock } from '../../../cashier/cart/cart-lock'
 import { useCartStore } from '../../../cashier/cart/cart-store'
+import { TypedEntriesContext, useTypedEntries } from '../../../cashier/cart-panel/typed-entries'
+import { useCouponEntry } from '../../../cashier/cart-panel/use-coupon-entry'
 import type { StripProps } from '../../../cashier/tab/cashier-slots'
 import type { Statements } from '../../../core/database/database'
 import { useDatabase } from '../../../core/database/database-context'
@@ -12,20 +15,39 @@ import { useT } from '../../../i18n/use-t'
 import { tick } from '../../../platform/haptics'
 import { SALE_REFUSALS } from '../../../sales/checkout/sale-error'
 import { useAction } from '../../../ui/controls/use-action'
-import { PressableNotice } from '../../../ui/feedback/notice'
+import { useTapGuard } from '../../../ui/controls/use-tap-guard'
+import { Notice, PressableNotice } from '../../../ui/feedback/notice'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
 import { switchAction, type TableChip, tableStrip } from '../bills/table-strip'
+import { sameTable } from '../sale/table-labels'
 import { loadPickable } from '../tables/dining-table-store'
 import { freeTableNames, pickerTables } from '../tables/dining-tables'
 import { NewTableDialog } from './new-table-dialog'
 import { TableStrip } from './table-chips'
 import { startNewTable, stateOf, switchTable } from './table-switching'
+import { useTypedTable } from './use-typed-table'
 
 /** On the cashier tab: the open bills, the way from one to another, and to a new one. */
-export function OpenTables({ revision, onChanged }: StripProps) {
+export function OpenTables(props: StripProps) {
+  const typed = useTypedEntries()
+  return (
+    <TypedEntriesContext value={typed.register}>
+      <Tables {...props} enterBefore={typed.enterBefore} />
+      {typed.error && <Notice tone="danger" text={typed.error} />}
+    </TypedEntriesContext>
+  )
+}
+
+type TablesProps = StripProps & Pick<ReturnType<typeof useTypedEntries>, 'enterBefore'>
+
+function Tables({ revision, onChanged, enterBefore }: TablesProps) {
   const t = useT()
   const db = useDatabase()
   const cart = useCartStore((store) => store.cart)
+  const heldOrderId = useCartStore((store) => store.heldOrderId)
+  // The cart panel may be closed while something still stands typed in it.
+  const typedTable = useTypedTable(cart, heldOrderId)
+  useCouponEntry(cart, () => undefined)
   const settings = useAppStore((store) => store.settings)
   const load = useFocusLoad(loadTables, revision)
   const loaded = load.data ?? load.earlier
@@ -35,7 +57,11 @@ export function OpenTables({ revision, onChanged }: StripProps) {
   const stopAsking = () => setHoldFirst({ ...holdFirst, isAsking: false })
 
   const change = (task: () => Promise<void>) => withCartLock(() => task().finally(onChanged))
-  const switching = useAction((label: string) => change(() => switchTable(db, label)), { refusals: REFUSALS })
+  const { isSecondTap, noteMove } = useTapGuard()
+  const lastTapped = useRef('')
+  const switching = useAction((label: string) => change(() => switchTable(db, label)).then(noteMove), {
+    refusals: REFUSALS,
+  })
   const opening = useAction(
     (text: string) =>
       change(async () => {
@@ -46,16 +72,24 @@ export function OpenTables({ revision, onChanged }: StripProps) {
   )
 
   function onTableChip({ label, orderId, active }: TableChip) {
-    const { heldOrderId, setTable } = useCartStore.getState()
+    const isTappedAgain = label === lastTapped.current && isSecondTap()
+    lastTapped.current = label
     // The bill in hand, which has left its table for a moment: there is nothing to save first.
     if (!active && orderId !== null && orderId === heldOrderId) {
       tick()
-      return withCartLock(async () => setTable(label))
+      noteMove()
+      return withCartLock(async () => useCartStore.getState().setTable(label))
     }
-    if (switchAction(stateOf(cart), label) === 'hold-then-load')
-      return setHoldFirst({ label, isAsking: true })
-    tick()
-    void switching.run(label)
+    // The second half of a double tap would put away what the first has opened.
+    if (isTappedAgain) return
+    // Whoever typed the name of an open table was told to tap it here.
+    if (!active && sameTable(typedTable.text, label)) flushSync(() => typedTable.type(cart.tableLabel ?? ''))
+    enterBefore(() => {
+      if (switchAction(stateOf(useCartStore.getState().cart), label) === 'hold-then-load')
+        return setHoldFirst({ label, isAsking: true })
+      tick()
+      void switching.run(label)
+    })
   }
 
   const total = cartTotals(cart, taxConfigFrom(settings)).grandTotal
@@ -67,10 +101,12 @@ export function OpenTables({ revision, onChanged }: StripProps) {
         isPending={!loaded && !load.failed}
         busy={switching.busy}
         onOpen={onTableChip}
-        onNew={() => {
-          opening.clearError()
-          setOpeningNew(true)
-        }}
+        onNew={() =>
+          enterBefore(() => {
+            opening.clearError()
+            setOpeningNew(true)
+          })
+        }
       />
       <NewTableDialog
         visible={isOpeningNew}
