@@ -6,6 +6,7 @@ import { checkBooks } from '../src/sales/testing/check-books'
 import { lineOf, sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, tapTwice } from './rig/counter'
 import { shareByDownload, sharedBy } from './rig/sharing'
+import { OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
 
 test('a load is bought on credit, paid off and sent on with a delivery note', async ({
@@ -75,4 +76,59 @@ test('a load is bought on credit, paid off and sent on with a delivery note', as
     .poll(() => shop.db.getFirst('SELECT driver_name AS driver FROM orders'))
     .toEqual({ driver: 'Darto' })
   expect(await checkBooks(shop.db, { edition: FARM_BOOKS })).toEqual([])
+})
+
+test('a load that is being weighed outlasts the lock, until it is saved or left', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'devuveruv', now: '2026-03-10T09:00' })
+  await addProduct(shop.db, { name: 'Gabah', unit: 'kg', trackStock: true })
+  await addProduct(shop.db, { name: 'Jagung', unit: 'kg', trackStock: true })
+  const gross = field(page, 'Berat kotor (kg)')
+  const anew = button(page, 'Mulai baru')
+  const sleepUntil = async (time: string) => {
+    await (await shop.bridge()).evaluate((app) => app.lock())
+    await shop.setClock(`2026-03-10T${time}`)
+    await typePin(page, OWNER_PIN)
+    await button(page, 'Menu').click()
+    await button(page, 'Beli dari petani').click()
+    await expect(gross).toBeVisible()
+  }
+  await shop.open('/stock/purchase')
+  await radio(page, 'Jagung').click()
+  await gross.fill('812,5')
+  await field(page, /^Kadar air standar/).fill('14')
+  await field(page, /^Kadar air terukur/).fill('18')
+  await field(page, 'Harga beli per kg').fill('5000')
+  await sleepUntil('09:50')
+  await expect(gross).toHaveValue('812,5')
+  await expect(radio(page, 'Jagung')).toBeChecked()
+  // It still follows its readings.
+  await expect(field(page, /^Potongan/)).toHaveValue('4.65')
+  await field(page, /^Kadar air terukur/).fill('')
+  await expect(field(page, /^Potongan/)).toHaveValue('0')
+
+  // The lock comes while it is being saved.
+  await shop.db.exclusiveTransaction(async () => {
+    await button(page, /^Simpan pembelian/).click()
+    await (await shop.bridge()).evaluate((app) => app.lock())
+  })
+  await sleepUntil('09:55')
+  await expect(gross).toHaveValue('')
+  expect(await shop.db.getAll('SELECT id FROM purchases')).toHaveLength(1)
+
+  await gross.fill('20')
+  await sleepUntil('10:00')
+  await anew.click()
+  await expect(gross).toHaveValue('')
+  await expect(anew).toBeHidden()
+  await gross.fill('30')
+  await page.goBack()
+  await button(page, 'Keluar').click()
+  await sleepUntil('10:05')
+  await expect(gross).toHaveValue('')
+  await gross.fill('40')
+  await sleepUntil('11:10')
+  await expect(gross).toHaveValue('')
 })

@@ -8,6 +8,8 @@ export const coreShell = {
   'leave.body': ['Yang baru diisi di sini belum disimpan dan akan hilang.', 'What you have just entered here is not saved and will be lost.'],
   'leave.confirm': ['Keluar', 'Leave'],
   'leave.stay': ['Lanjut mengisi', 'Keep editing'],
+  'common.foundAgain': ['Isian tadi masih ada di sini, belum disimpan.', 'What you entered earlier is still here, not saved yet.'],
+  'common.beginAnew': ['Mulai baru', 'Start a new one'],
   'common.saved': ['Tersimpan', 'Saved'],
   'common.savedRecord': ['Tersimpan: {what}', 'Saved: {what}'],
   'common.cancel': ['Batal', 'Cancel'],

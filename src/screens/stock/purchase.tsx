@@ -30,12 +30,14 @@ import { useLocale, useT, useTerm } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { EmptyState } from '../../ui/feedback/empty-state'
+import { FoundAgain } from '../../ui/feedback/found-again'
 import { ResultView } from '../../ui/feedback/result-view'
 import { useForm } from '../../ui/fields/use-form'
 import { Box } from '../../ui/layout/box'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
 import { AppText } from '../../ui/text/app-text'
+import { findKeptLoad, forgetLoad, useKeptLoad } from './_purchase/kept-load'
 
 /** Buys a weighed load from a farmer. */
 export function PurchaseScreen() {
@@ -77,11 +79,19 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
     () => ({ ...NEW_LOAD, ...commodityChoice(commodities[0]?.id ?? '', standards), method: 'CASH' }),
     [commodities, standards],
   )
+  // Its commodity may have been deleted meanwhile.
+  const follow = (draft: PurchaseDraft) =>
+    commodityOf(draft) ? draft : { ...draft, ...commodityChoice(start.productId, standards) }
+  const [found] = useState(() => {
+    const load = findKeptLoad()
+    return { current: load && follow(load) }
+  })
+  const [isFoundAgain, setFoundAgain] = useState(found.current !== null)
 
-  const { form, save } = useForm<PurchaseDraft>({
+  const { form, save, isChanged } = useForm<PurchaseDraft>({
     start,
-    refresh: (draft, _, { productId }) =>
-      commodityOf(draft) ? draft : { ...draft, ...commodityChoice(productId, standards) },
+    kept: found,
+    refresh: follow,
     refusals: [CATALOG_REFUSALS],
     async onSave(draft) {
       const purchase = readPurchase(draft)?.purchase
@@ -94,10 +104,15 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
         costMethod: resolveCostMethod(settings.costMethod),
         userId: currentUser?.id ?? null,
       })
+      // The lock may have closed the page meanwhile.
+      forgetLoad()
+      setFoundAgain(false)
       setBought({ ...recorded, name: commodity.name })
       await onBought()
     },
   })
+
+  useKeptLoad(isChanged && !bought ? form.draft : null)
 
   if (bought) {
     const again = () => {
@@ -110,6 +125,14 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
   const label = quote ? t('farm.save', { total: formatRupiah(quote.total) }) : t('farm.saveNone')
   return (
     <Screen scroll edges={['bottom']} footer={<Button label={label} action={save} disabled={!quote} />}>
+      {isFoundAgain && (
+        <FoundAgain
+          onBeginAnew={() => {
+            form.set(start)
+            setFoundAgain(false)
+          }}
+        />
+      )}
       <AppText tone="secondary">{t('farm.intro')}</AppText>
       <CommodityFields form={form} commodities={commodities} standards={standards} />
       <WeightFields form={form} />

@@ -14,8 +14,7 @@ import { listServices } from '../../editions/booking/services/service-store'
 import { createWorkOrder } from '../../editions/workorder/orders/work-order-store'
 import { getVehicle } from '../../editions/workorder/vehicles/vehicle-store'
 import { useTerm, useTermT } from '../../i18n/use-t'
-import { Button } from '../../ui/controls/button'
-import { Notice } from '../../ui/feedback/notice'
+import { FoundAgain } from '../../ui/feedback/found-again'
 import { DateField } from '../../ui/fields/date-field'
 import { Field } from '../../ui/fields/field'
 import { DateTimePair } from '../../ui/fields/field-pair'
@@ -86,16 +85,12 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
       {(form) => (
         <>
           {order.isFoundAgain && (
-            <Notice text={t('wo.foundAgain')}>
-              <Button
-                label={t('wo.beginAnew')}
-                variant="secondary"
-                onPress={() => {
-                  forgetOrder(order)
-                  setOrder(beginOrder(start))
-                }}
-              />
-            </Notice>
+            <FoundAgain
+              onBeginAnew={() => {
+                forgetOrder(order)
+                setOrder(beginOrder(start))
+              }}
+            />
           )}
           {isWorkshop ? (
             <ServisFields form={form} />

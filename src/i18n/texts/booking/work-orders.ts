@@ -35,8 +35,6 @@ export const workOrders = {
   'wo.total': ['Total', 'Total'],
   'wo.left': ['Sisa bayar', 'Left to pay'],
   'wo.badPromised': ['Tanggal atau jam janji tidak valid.', 'The promised date or time is not valid.'],
-  'wo.foundAgain': ['Isian tadi masih ada di sini, belum disimpan.', 'What you entered earlier is still here, not saved yet.'],
-  'wo.beginAnew': ['Mulai baru', 'Start a new one'],
   'wo.save': ['Simpan titipan', 'Save work order'],
   'wo.notFound': ['Titipan ini tidak ditemukan.', 'This work order was not found.'],
   'wo.changed': ['Titipan ini sudah berubah di layar lain. Datanya dimuat ulang.', 'This work order was changed on another screen. It has been reloaded.'],
