@@ -408,3 +408,48 @@ test('an order that was begun is there again until it is saved or begun anew; it
   await expect(complaint).toHaveValue('')
   await expect(button(page, 'Mulai baru')).toBeHidden()
 })
+
+test('whoever is chosen in an order that is found again gets a new one, while the found one waits, or is its right name', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'preorder', now })
+  await addService(shop.db, { name: 'Kue tart' })
+  for (const name of ['Sari', 'Budi']) await addCustomer(shop.db, { name })
+  const note = field(page, /^Catatan pesanan/)
+  const dialog = page.getByRole('dialog')
+  const choose = async (name: string) => {
+    await page.getByRole('group', { name: 'Pelanggan' }).getByRole('button').click()
+    await dialog.getByRole('button', { name }).click()
+  }
+  const expectOrder = async (name: string, text: string) => {
+    await expect(page.getByRole('group', { name: 'Pelanggan' })).toContainText(name)
+    await expect(note).toHaveValue(text)
+  }
+  await shop.open('/work-orders')
+  await press(page, 'Pesanan baru')
+  await choose('Budi')
+  await choose('Sari')
+  await expectOrder('Sari', '')
+  await note.fill('Selamat ulang tahun Rani')
+  await page.goBack()
+
+  await press(page, 'Pesanan baru')
+  await choose('Budi')
+  await page.goBack()
+  await expect(dialog).toBeHidden()
+  await expectOrder('Sari', 'Selamat ulang tahun Rani')
+  await choose('Budi')
+  await dialog.getByRole('button', { name: /^Pesanan baru/ }).click()
+  await expectOrder('Budi', '')
+  await press(page, 'Tambahkan ke daftar')
+  await press(page, 'Simpan pesanan')
+  await expect(button(page, 'Mulai disiapkan')).toBeVisible()
+  await page.goBack()
+
+  await press(page, 'Pesanan baru')
+  await expectOrder('Sari', 'Selamat ulang tahun Rani')
+  await choose('Budi')
+  await dialog.getByRole('button', { name: /^Hanya ganti nama/ }).click()
+  await expectOrder('Budi', 'Selamat ulang tahun Rani')
+})

@@ -6,7 +6,6 @@ import { useFocusLoad } from '../../core/database/use-focus-load'
 import { hasFeature } from '../../core/edition/features'
 import { useNavigate, useRouteParams } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
-import { CustomerField } from '../../customers/customer-field'
 import { DepositFields } from '../../editions/booking/deposits/deposit-fields'
 import { NoServicesPage, StaffChips } from '../../editions/booking/services/service-fields'
 import type { ServiceOption } from '../../editions/booking/services/service-options'
@@ -22,10 +21,10 @@ import { TextField } from '../../ui/fields/text-field'
 import { TimeField } from '../../ui/fields/time-field'
 import { FormPage } from '../../ui/page/form-page'
 import { LoadedPage } from '../../ui/page/loaded-page'
-import { beginOrder, followVehicles, forgetOrder, openBegunOrder } from './_new/begun-orders'
+import { beginOrder, followVehicles, forgetOrder, openBegunOrder, openBeside } from './_new/begun-orders'
 import { DraftLines } from './_new/draft-lines'
 import { LineComposer } from './_new/line-composer'
-import { ServisFields } from './_new/servis-fields'
+import { SubjectField } from './_new/subject-field'
 import {
   checkDraft,
   customerIdOf,
@@ -92,16 +91,12 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
               }}
             />
           )}
-          {isWorkshop ? (
-            <ServisFields form={form} />
-          ) : (
-            <CustomerField
-              placeholder={t('appt.pickCustomer')}
-              hint={t('appt.customerHint')}
-              error={form.errors.customer}
-              {...form.choice('customer')}
-            />
-          )}
+          <SubjectField
+            form={form}
+            isWorkshop={isWorkshop}
+            isFoundAgain={order.isFoundAgain}
+            onNewOrder={(subject) => setOrder(openBeside(order, { ...start, ...subject }))}
+          />
           <LineComposer
             services={services}
             isWorkshop={isWorkshop}

@@ -107,6 +107,7 @@ export const bengkel = {
   'wo.save.bengkel': ['Simpan servis', 'Save service'],
   'wo.notFound.bengkel': ['Servis ini tidak ditemukan.', 'This service was not found.'],
   'wo.changed.bengkel': ['Servis ini sudah berubah di layar lain. Datanya dimuat ulang.', 'This service was changed on another screen. It has been reloaded.'],
+  'wo.onlyName.bengkel': ['Hanya ganti kendaraan', 'Only change the vehicle'],
   'booking.link.WORK_ORDER.bengkel': ['Dari servis {label}', 'From service {label}'],
   'booking.linkShort.WORK_ORDER.bengkel': ['servis {label}', 'service {label}'],
   'shift.deposit.WORK_ORDER.bengkel': ['DP servis diterima', 'Service DP received'],

@@ -6,7 +6,7 @@ import { addCustomer } from '../../../customers/testing/customer-fixtures'
 import { addVehicle } from '../../../editions/workorder/testing/work-order-fixtures'
 import type { Vehicle } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { updateVehicle } from '../../../editions/workorder/vehicles/vehicle-store'
-import { followVehicles, openBegunOrder } from './begun-orders'
+import { followVehicles, openBegunOrder, openBeside } from './begun-orders'
 import { newDraft } from './work-order-draft'
 
 const vehicleOf = (id: string) => ({ id, plate: id }) as Vehicle
@@ -45,6 +45,18 @@ test('it stays away from another vehicle, whose order does not replace it; a pag
   begin('', 'B 3')
   expect(found('B 1')).toBe('Rem bunyi')
   expect(found()).toBe('Ganti oli')
+})
+
+test('an order that waits beside another one is found for an hour from then on', () => {
+  begin('Rem bunyi', 'B 1')
+  const order = openBegunOrder(startFor())
+  vi.advanceTimersByTime(61 * MINUTE)
+  expect(openBeside(order, startFor('B 2')).form.current).toMatchObject({
+    complaint: '',
+    vehicle: { id: 'B 2' },
+  })
+  vi.advanceTimersByTime(59 * MINUTE)
+  expect(found()).toBe('Rem bunyi')
 })
 
 test('the order of a vehicle whose owner was corrected meanwhile is for the right one', async () => {

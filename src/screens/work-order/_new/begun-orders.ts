@@ -4,7 +4,7 @@ import { HOUR } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
 import { getVehicle } from '../../../editions/workorder/vehicles/vehicle-store'
 import type { OpenLine } from './line-composer'
-import type { WorkOrderDraft } from './work-order-draft'
+import { subjectIdOf, type WorkOrderDraft } from './work-order-draft'
 
 /** What has been typed for an order that is not saved. Somebody fetches his laundry while hers is written down. */
 interface BegunOrder {
@@ -42,14 +42,26 @@ export async function followVehicles(db: Statements): Promise<void> {
   }
 }
 
-/** The last order that was begun, or a new one. A page that opens for a vehicle asks for no other. */
+/** The last order that was begun, or a new one. Where it is opened for a vehicle or a customer, no other will do. */
 export function openBegunOrder(start: WorkOrderDraft): BegunOrder {
   const now = Date.now()
   begun = begun.filter((order) => now - order.leftAt < KEPT_FOR && isBegun(order))
-  const last = begun.findLast(({ form }) => !start.vehicle || form.current?.vehicle?.id === start.vehicle.id)
+  const subject = subjectIdOf(start)
+  const last = begun.findLast(
+    ({ form }) => !subject || (form.current && subjectIdOf(form.current) === subject),
+  )
   if (!last) return beginOrder(start)
   last.isFoundAgain = true
   return last
+}
+
+/** Opens the order of somebody else while `order` waits. */
+export function openBeside(order: BegunOrder, start: WorkOrderDraft): BegunOrder {
+  order.leftAt = Date.now()
+  const next = openBegunOrder(start)
+  // The form is told of nobody but whom its page was opened for.
+  next.form.current ??= start
+  return next
 }
 
 export function beginOrder(start: WorkOrderDraft): BegunOrder {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { joinPresent } from '../../../core/format/words'
-import { formatKm, vehicleName } from '../../../editions/workorder/vehicles/vehicle-rules'
+import { formatKm, type Vehicle, vehicleName } from '../../../editions/workorder/vehicles/vehicle-rules'
 import { useT } from '../../../i18n/use-t'
 import { PickerRow } from '../../../ui/fields/picker-row'
 import { QuantityField } from '../../../ui/fields/quantity-field'
@@ -9,8 +9,13 @@ import type { Form } from '../../../ui/fields/use-form'
 import { VehiclePicker } from './vehicle-picker'
 import type { WorkOrderDraft } from './work-order-draft'
 
+interface ServisFieldsProps {
+  form: Form<WorkOrderDraft>
+  onPick: (vehicle: Vehicle) => void
+}
+
 /** What a workshop asks first: the vehicle, what is wrong with it, and its odometer. */
-export function ServisFields({ form }: { form: Form<WorkOrderDraft> }) {
+export function ServisFields({ form, onPick }: ServisFieldsProps) {
   const t = useT()
   const [isPicking, setPicking] = useState(false)
   const { vehicle } = form.draft
@@ -42,7 +47,7 @@ export function ServisFields({ form }: { form: Form<WorkOrderDraft> }) {
       <VehiclePicker
         visible={isPicking}
         onPick={(picked) => {
-          form.set({ vehicle: picked })
+          onPick(picked)
           setPicking(false)
         }}
         onClose={() => setPicking(false)}

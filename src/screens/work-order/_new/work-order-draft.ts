@@ -56,6 +56,13 @@ export function checkDraft(
   }
 }
 
+/** Whose order it is: a customer's, or in a workshop a vehicle's. */
+export type OrderSubject = Pick<WorkOrderDraft, 'customer' | 'vehicle'>
+
+export const subjectIdOf = ({ vehicle, customer }: OrderSubject) => vehicle?.id ?? customer?.id ?? null
+
+export const subjectName = ({ vehicle, customer }: OrderSubject) => vehicle?.plate ?? customer?.name ?? ''
+
 export const customerIdOf = ({ vehicle, customer }: WorkOrderDraft) =>
   vehicle?.customerId ?? customer?.id ?? null
 
