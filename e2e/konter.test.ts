@@ -1,7 +1,8 @@
 import { expect, type Page } from '@playwright/test'
 import { listAccounts } from '../src/editions/konter/accounts/account-store'
 import { listFeeTiers, listPriceItems, savePriceItem } from '../src/editions/konter/tariffs/tariff-store'
-import { expectKeysInSight } from './rig/counter'
+import { addAccount } from '../src/editions/konter/testing/konter-fixtures'
+import { expectKeysInSight, scan, typeAtPace } from './rig/counter'
 import { sharedBy } from './rig/sharing'
 import { OWNER_PIN, typePin } from './rig/steps'
 import { test } from './rig/test'
@@ -124,6 +125,27 @@ test('a working day: a withdrawal is recorded, printed and voided, credit is sol
   await shop.open('/shift')
   await expect(page.getByText('Rp 987.500').first()).toBeVisible()
   await shop.expectBalancedBooks()
+})
+
+test('a good that is scanned by mistake leaves the chosen credit at its price', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'konter' })
+  await addAccount(shop.db, { kind: 'PPOB' })
+  const item = { type: 'PULSA', name: 'Elang 50rb', nominal: 50_000, cost: 50_200, price: 52_000 } as const
+  await savePriceItem(shop.db, null, item)
+  await shop.open('/konter/new?type=PULSA')
+  await chip(page, 'Elang 50rb Rp 52.000').click()
+  await scan(page, '8991234567890')
+  await expect(page.getByText(/Scan lagi di halaman Kasir/)).toBeVisible()
+  await expect(chip(page, 'Elang 50rb Rp 52.000')).toBeChecked()
+  await expect(field(page, 'Modal')).toHaveValue('50.200')
+  await expect(field(page, 'Produk')).toHaveValue('Elang 50rb')
+  await expect(button(page, 'Simpan · terima Rp 52.000')).toBeVisible()
+  // As after the tap, the next digit begins anew.
+  await typeAtPace(page, 300, '7')
+  await expect(button(page, 'Simpan · terima Rp 7')).toBeVisible()
 })
 
 test('the four reports export the day, and a typed product name is no formula', async ({

@@ -82,7 +82,7 @@ test('the second half of a double tap on "Pay" does not finish the sale', async 
   await expect(done(page)).toBeVisible()
 })
 
-test('a quick hand types millions on the keyboard, and a scan in the middle leaves them', async ({
+test('a quick hand types millions on the keyboard, and a scan leaves what was typed or tapped', async ({
   openShop,
   page,
 }) => {
@@ -92,6 +92,12 @@ test('a quick hand types millions on the keyboard, and a scan in the middle leav
   await typeAtPace(page, [...Array.from(price, () => 100), 90, 1], ...price, ...'8991234567891', 'Enter')
   await expect(page.getByText('Kode 8991234567891 belum masuk')).toBeVisible()
   await expect(page.getByText('Rp 1.250.000', { exact: true })).toBeVisible()
+
+  await radio(page, 'Uang pas').click()
+  // After a sum that was tapped, the next digit begins anew.
+  await typeAtPace(page, [1000, 1], ...'8991234567891', 'Enter')
+  await typeAtPace(page, 1500, '2')
+  await expect(page.getByText('Rp 2', { exact: true })).toBeVisible()
 })
 
 test('cash begins anew for another total, and the Enter that ends it finishes the sale as its button would', async ({

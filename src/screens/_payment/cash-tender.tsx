@@ -105,6 +105,10 @@ export function CashTender({ figures: { amountDue, cashTyped }, onEnter }: CashT
       )}
       <CashPad
         onPress={(key) => typeCash((cash) => afterKey(typing.baseFor(cash, key), key))}
+        remember={() => {
+          const { cash } = usePaymentDraft.getState()
+          return typing.remember(() => changeDraft({ cash }))
+        }}
         onEnter={onEnter}
       />
     </Box>
@@ -121,7 +125,7 @@ function typeCash(edit: (cash: string) => string) {
   changeDraft({ cash: edit(usePaymentDraft.getState().cash) })
 }
 
-function CashPad(keys: Pick<ComponentProps<typeof AmountKeys>, 'onPress' | 'onEnter'>) {
+function CashPad(keys: Pick<ComponentProps<typeof AmountKeys>, 'onPress' | 'remember' | 'onEnter'>) {
   const t = useT()
   const styles = useStyles()
   const isLow = useIsLowPhone()
@@ -131,7 +135,6 @@ function CashPad(keys: Pick<ComponentProps<typeof AmountKeys>, 'onPress' | 'onEn
     <AmountKeys
       {...keys}
       value={cash}
-      onRestore={(typed) => changeDraft({ cash: typed })}
       deleteLabel={t('pin.delete')}
       style={isTight ? TIGHT_PAD : isLow ? LOW_PAD : PAD}
       keyStyle={styles.key}

@@ -12,8 +12,8 @@ interface AmountKeysProps {
   /** The digits typed so far. */
   value: string
   onPress: (key: AmountKey) => void
-  /** Gives back what was typed before a code was scanned by mistake. */
-  onRestore: (value: string) => void
+  /** Gives what brings back all that the keys change, as it is now: a code may be scanned by mistake. */
+  remember: () => () => void
   /** The Enter that ends an amount typed on a keyboard. */
   onEnter?: () => void
   deleteLabel: string
@@ -30,7 +30,7 @@ interface AmountKeysProps {
 export function AmountKeys({
   value,
   onPress,
-  onRestore,
+  remember,
   onEnter,
   deleteLabel,
   style,
@@ -39,7 +39,7 @@ export function AmountKeys({
 }: AmountKeysProps) {
   const look = { style: keyStyle, pressedStyle: heldStyle }
   return (
-    <Box ref={useTypedKeys({ value, onKey: onPress, onCode: onRestore, onEnter })} style={[GRID, style]}>
+    <Box ref={useTypedKeys({ value, onKey: onPress, remember, onEnter })} style={[GRID, style]}>
       {DIGIT_KEYS.map((key) => (
         <PressableScale key={key} onPress={() => onPress(key)} {...look}>
           <AppText variant="heading">{key}</AppText>
@@ -72,6 +72,14 @@ export function useAmountTyping(total?: number) {
     /** The amount was tapped as a whole. */
     end() {
       typing.current = null
+    },
+    /** Gives what brings the amount back; the next digit is then added to it, or begins anew, as it would be now. */
+    remember(bringBack: () => void) {
+      const last = typing.current
+      return () => {
+        typing.current = last
+        bringBack()
+      }
     },
   }
 }

@@ -54,8 +54,8 @@ interface TypedKeysOptions {
   /** What is typed so far. */
   value: string
   onKey: (key: PadKey) => void
-  /** Gets what was typed before a code came in. */
-  onCode: (before: string) => void
+  /** Is asked before each key, and gives what brings this moment back: the keys may turn out to be a code. */
+  remember: () => () => void
   /** Enter, right after digits: a tap in between may have been about something else. */
   onEnter?: (() => void) | undefined
   /** No more keys than that are typed without a rest. */
@@ -70,12 +70,12 @@ interface TypedKeysOptions {
 export function useTypedKeys({
   value,
   onKey,
-  onCode,
+  remember,
   onEnter,
   longest = Number.POSITIVE_INFINITY,
 }: TypedKeysOptions): RefObject<HTMLDivElement | null> {
   const pad = useRef<HTMLDivElement>(null)
-  const run = useRef<(TypedKey & { before: string })[]>([])
+  const run = useRef<(TypedKey & { bringBack: () => void })[]>([])
   const codeStart = useRef(-1)
   const hasTyped = useRef(false)
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
@@ -90,7 +90,7 @@ export function useTypedKeys({
       run.current = []
       codeStart.current = -1
     }
-    run.current.push({ key: event.key, at: event.timeStamp, before: value })
+    run.current.push({ key: event.key, at: event.timeStamp, bringBack: remember() })
     const isEnter = event.key === 'Enter'
     const count = run.current.length - Number(isEnter)
     codeStart.current = count > longest ? 0 : findBegunCode(run.current, codeStart.current)
@@ -104,7 +104,7 @@ export function useTypedKeys({
     if (!key && !code) return
     // Enter, with which a scanner ends, would press whatever has the focus.
     event.preventDefault()
-    if (code) onCode(code.before)
+    if (code) code.bringBack()
     else if (key) onKey(key)
   })
   useEffect(() => {

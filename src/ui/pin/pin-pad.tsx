@@ -75,7 +75,7 @@ export function PinPad({
   const pad = useTypedKeys({
     value: entry,
     onKey: (key) => void press(key, true),
-    onCode: () => void press('clear'),
+    remember: () => () => enter(''),
     longest: PIN_LENGTH,
   })
 

@@ -9,13 +9,15 @@ interface AmountKeypadProps {
   /** Digits; empty for no amount. */
   value: string
   onChange: (digits: string) => void
+  /** Gives what brings back all that `onChange` changes, as it is now. */
+  remember: () => () => void
   typing: ReturnType<typeof useAmountTyping>
   /** Lower keys, for a low window. */
   size: keyof typeof SIZES
 }
 
 /** Types an amount without the phone's keyboard covering the page. A real keyboard works as well. */
-export function AmountKeypad({ value, onChange, typing, size }: AmountKeypadProps) {
+export function AmountKeypad({ value, onChange, remember, typing, size }: AmountKeypadProps) {
   const t = useT()
   const styles = useStyles()
   const press = (key: AmountKey) => {
@@ -26,7 +28,7 @@ export function AmountKeypad({ value, onChange, typing, size }: AmountKeypadProp
     <AmountKeys
       value={value}
       onPress={press}
-      onRestore={onChange}
+      remember={() => typing.remember(remember())}
       deleteLabel={t('konter.keyDelete')}
       style={SIZES[size]}
       keyStyle={styles.key}

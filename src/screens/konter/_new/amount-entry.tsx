@@ -96,6 +96,10 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
         value={amount}
         typing={typing}
         onChange={(text) => form.set(typed(text))}
+        remember={() => {
+          const { cost, price, productName } = form.draft
+          return () => form.set({ amount, cost, price, priceItemId, productName })
+        }}
       />
     </Box>
   )
