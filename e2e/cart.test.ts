@@ -152,6 +152,33 @@ test('a code that stands typed is taken along by holding and paying, or left beh
   await expect.poll(() => listHeldOrders(shop.db)).toMatchObject([{ grandTotal: 40_000 }])
 })
 
+test('a coupon that stands typed gives way to a larger discount, and the button says so', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop()
+  await addCoupon(shop.db, { code: 'HEMAT', value: 5000 })
+  await fillCart(shop, groceries())
+  await shop.open('/cart')
+  await button(page, 'Pakai kupon').click()
+  await field(page, 'Kode kupon').fill('HEMAT')
+  await button(page, 'Tambah diskon').click()
+  await radio(page, 'Rp').click()
+  await field(page, 'Besar diskon').fill('5001')
+  await pay(page, '39.999').click()
+  await expect(page.getByRole('alert')).toHaveText(
+    'Diskon di keranjang lebih besar: kupon HEMAT tidak dipakai. Tekan lagi untuk lanjut tanpa itu.',
+  )
+  await pressUntil(pay(page, '39.999'), button(page, 'Selesaikan transaksi'))
+  await expect(page.getByText('Rp 39.999').filter({ visible: true }).first()).toBeVisible()
+  await page.goBack()
+
+  // One of the same worth is taken along at once.
+  await field(page, 'Besar diskon').fill('5000')
+  await button(page, 'Simpan pesanan').click()
+  await expect.poll(() => listHeldOrders(shop.db)).toMatchObject([{ grandTotal: 40_000 }])
+})
+
 test('docked, it follows the tiles, survives a turn, and holds once with no undo left', async ({
   openShop,
   page,

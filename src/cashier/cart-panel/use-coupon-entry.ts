@@ -4,7 +4,7 @@ import { formatRupiah } from '../../core/format/money'
 import { checkCoupon } from '../../customers/coupons/coupon-store'
 import { useT } from '../../i18n/use-t'
 import { useAction } from '../../ui/controls/use-action'
-import { cartSubtotal } from '../cart/cart-figures'
+import { cartDiscount, cartSubtotal } from '../cart/cart-figures'
 import { useCartStore } from '../cart/cart-store'
 import type { Cart } from '../cart/cart-types'
 import { useNextCart } from '../cart/use-next-cart'
@@ -24,7 +24,7 @@ export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) 
   const [refusal, setRefusal] = useState<string | null>(null)
   useNextCart(() => setRefusal(null))
 
-  async function enter(reference: Reference): Promise<string | null> {
+  async function enter(reference: Reference, isTakenAlong = false): Promise<string | null> {
     const { customerChoice } = useCartStore.getState()
     const result = await checkCoupon(db, reference, {
       subtotal: cartSubtotal(cart),
@@ -37,6 +37,10 @@ export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) 
       const amount = formatRupiah(result.coupon?.minPurchase ?? 0)
       return t(`coupon.problem.${result.reason}`, { amount })
     }
+    const withCoupon = { ...store.cart, discount: null, coupon: result.cart }
+    // Only typed, it must not raise the total that the button shows.
+    if (isTakenAlong && cartDiscount(withCoupon).base < cartDiscount(store.cart).base)
+      return t('coupon.cart.smaller', { code: result.cart.code })
     store.setCoupon(result.cart)
     type('')
     onApplied(store.cart.discount !== null)
@@ -46,7 +50,7 @@ export function useCouponEntry(cart: Cart, onApplied: (replacedManual: boolean) 
     setRefusal(null)
     setRefusal(await enter(reference))
   })
-  useTypedEntry(code, () => enter({ code }))
+  useTypedEntry(code, () => enter({ code }, true))
 
   return {
     code,

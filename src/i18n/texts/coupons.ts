@@ -66,6 +66,7 @@ export const coupons = {
   'coupon.cart.exclusive': ['Kupon dan diskon manual tidak digabung: yang baru menggantikan yang lama.', 'A coupon and a manual discount do not combine: the newer one replaces the older.'],
   'coupon.cart.replacedManual': ['Diskon manual diganti kupon.', 'The manual discount was replaced by the coupon.'],
   'coupon.cart.replacedCoupon': ['Kupon dilepas karena diskon manual dipakai.', 'The coupon was removed because a manual discount is used.'],
+  'coupon.cart.smaller': ['Diskon di keranjang lebih besar: kupon {code} tidak dipakai.', 'The discount in the cart is larger: coupon {code} is not used.'],
   'coupon.cart.belowMin': ['Belanja kurang dari {amount}: kupon belum memberi potongan.', 'The purchase is below {amount}: the coupon gives no discount yet.'],
   'coupon.cart.memberNote': ['Diskon member {tier} {percent}%', 'Member discount {tier} {percent}%'],
   'coupon.cart.memberOverridden': ['Diskon member tidak digabung dengan kupon atau diskon manual.', 'The member discount is not combined with a coupon or manual discount.'],
