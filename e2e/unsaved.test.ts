@@ -21,6 +21,8 @@ test('Back asks before it drops what was typed, and only then', async ({ openSho
   for (const isAsking of [true, false, true]) {
     await page.goBack()
     await expect(question(page)).toBeVisible({ visible: isAsking })
+    // The browser drops a Back that comes while it is still on its way to the form again.
+    await expect(page).toHaveURL('/products/new')
   }
   await button(page, 'Lanjut mengisi').click()
   await expect(name).toHaveValue('Beras')
