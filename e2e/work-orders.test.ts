@@ -18,6 +18,7 @@ import {
   workLine,
 } from '../src/editions/workorder/testing/work-order-fixtures'
 import { listHeldOrders } from '../src/sales/held/held-order-store'
+import { getVehicle } from '../src/editions/workorder/vehicles/vehicle-store'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, scan, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'
@@ -452,4 +453,32 @@ test('whoever is chosen in an order that is found again gets a new one, while th
   await choose('Budi')
   await dialog.getByRole('button', { name: /^Hanya ganti nama/ }).click()
   await expectOrder('Budi', 'Selamat ulang tahun Rani')
+})
+
+test('a vehicle goes by its stored owner after another page has changed him', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'bengkel', now })
+  const { db } = shop
+  const sari = await addCustomer(db, { name: 'Sari', phone: '0812' })
+  const budi = await addCustomer(db, { name: 'Budi' })
+  const { id } = await addVehicle(db, { customerId: sari.id })
+  const visitOwner = async (name: string, change: () => Promise<unknown>) => {
+    await press(page, name)
+    await expect(page).toHaveURL(/customer/)
+    await change()
+    await page.goBack()
+  }
+
+  await shop.open(`/vehicle/${id}`)
+  await visitOwner('Sari · 0812', () => db.run("UPDATE customers SET phone = '0813' WHERE phone = '0812'"))
+  await expect(button(page, 'Sari · 0813')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByLabel('Merk')).toHaveCount(0)
+
+  await shop.open(`/vehicle/${id}`)
+  await field(page, 'Merk').fill('Honda')
+  await visitOwner('Sari · 0813', () => db.run('UPDATE vehicles SET customer_id = ?', [budi.id]))
+  await expect(page.getByRole('group', { name: 'Pemilik' })).toContainText('Budi')
+  await press(page, 'Simpan kendaraan')
+  await expect(button(page, 'Tersimpan')).toBeVisible()
+  expect(await getVehicle(db, id)).toMatchObject({ brand: 'Honda', customerId: budi.id })
 })

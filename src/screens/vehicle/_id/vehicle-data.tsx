@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useDatabase } from '../../../core/database/database-context'
-import { isSameValue } from '../../../core/database/same-value'
+import { followUntouched, isSameValue } from '../../../core/database/same-value'
 import {
   ownerOf,
   useVehicleSave,
@@ -14,28 +14,25 @@ import { Card } from '../../../ui/cards/card'
 import { Button } from '../../../ui/controls/button'
 import { useUnsaved } from '../../../ui/fields/use-unsaved'
 
-/** The fields keep what was typed; the odometer follows the stored one until it is typed into. */
+/** Whatever was not typed over follows the stored vehicle, which other pages change: above all its owner's number. */
 export function VehicleData({ vehicle, onChanged }: { vehicle: Vehicle; onChanged: () => Promise<void> }) {
   const t = useT()
   const db = useDatabase()
   const stored: VehicleDraft = { ...vehicleForm(vehicle), owner: ownerOf(vehicle) }
-  const [typed, setTyped] = useState(stored)
-  const [isKmTyped, setKmTyped] = useState(false)
+  const [typed, setTyped] = useState({ draft: stored, over: stored })
   const [isSaved, setSaved] = useState(false)
-  const draft = isKmTyped ? typed : { ...typed, km: stored.km }
+  const draft = followUntouched(typed.draft, typed.over, stored)
   useUnsaved(!isSaved && !isSameValue(draft, stored))
 
   const { errors, save } = useVehicleSave(draft, async ({ odometerKm, ...input }) => {
     // A service that came in meanwhile has raised the odometer: mending the brand must not set it back.
-    await updateVehicle(db, vehicle.id, isKmTyped ? { ...input, odometerKm } : input)
+    await updateVehicle(db, vehicle.id, draft.km === stored.km ? input : { ...input, odometerKm })
     await onChanged()
-    setTyped((last) => ({ ...last, plate: input.plate }))
-    setKmTyped(false)
+    setTyped((last) => ({ draft: followUntouched(last.draft, last.over, draft), over: draft }))
     setSaved(true)
   })
   const change = (next: VehicleDraft) => {
-    if (next.km !== draft.km) setKmTyped(true)
-    setTyped(next)
+    setTyped({ draft: next, over: stored })
     setSaved(false)
   }
 
