@@ -1,5 +1,8 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
+import { addService } from '../src/editions/booking/testing/booking-fixtures'
+import { addRentalItem } from '../src/editions/rental/testing/rental-fixtures'
+import { saveExpense } from '../src/sales/expenses/expense-store'
 import { button, field, radio } from './rig/counter'
 import { test } from './rig/test'
 
@@ -39,6 +42,57 @@ test('Back asks before it drops what was typed, and only then', async ({ openSho
   await expect(page).toHaveURL('/products')
   await page.goBack()
   await expect(page).toHaveURL('/')
+})
+
+for (const { edition, path } of [
+  { edition: 'retail', path: '/expense/new' },
+  { edition: 'booking', path: '/appointment/new' },
+  { edition: 'rental', path: '/rental/new' },
+] as const) {
+  test(`one chip that was tapped on ${path} is left without a question`, async ({ openShop, page }) => {
+    const shop = await openShop({ edition, bookingMode: 'APPOINTMENT' })
+    for (const name of ['Satu', 'Dua']) {
+      if (edition === 'booking') await addService(shop.db, { name })
+      if (edition === 'rental') await addRentalItem(shop.db, { name })
+    }
+    await shop.open(path)
+    await page.getByRole('main').getByRole('radio', { checked: false }).first().click()
+    const note = page.getByLabel(/^Catatan/)
+    await expect(note).toHaveCount(1)
+    await page.goBack()
+    await expect(note).toHaveCount(0)
+  })
+}
+
+test('a second chip, a photo and a chip of a stored record are asked about', async ({ openShop, page }) => {
+  const shop = await openShop()
+  await shop.open('/expense/new')
+  await radio(page, 'Gaji').click()
+  await radio(page, 'Uang laci').click()
+  await page.goBack()
+  await button(page, 'Keluar').click()
+
+  await shop.open('/products/new')
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, 'Pilih foto').click()
+  await (await chooser).setFiles('assets/editions/rental/icon-192.png')
+  await button(page, 'Pakai foto').click()
+  await expect(button(page, 'Hapus foto')).toBeVisible()
+  await page.goBack()
+  await button(page, 'Keluar').click()
+
+  const expense = {
+    name: 'Es',
+    category: 'RENT',
+    amount: 7000,
+    notes: '',
+    paySource: 'OTHER',
+    spentAt: 0,
+  } as const
+  await shop.open(`/expense/${await saveExpense(shop.db, null, expense, null)}`)
+  await radio(page, 'Gaji').click()
+  await page.goBack()
+  await expect(question(page)).toBeVisible()
 })
 
 test('the lock waits for no question, and leaves none to the next user', async ({ openShop, page }) => {

@@ -17,8 +17,8 @@ import {
   servisOf,
   workLine,
 } from '../src/editions/workorder/testing/work-order-fixtures'
-import { listHeldOrders } from '../src/sales/held/held-order-store'
 import { getVehicle } from '../src/editions/workorder/vehicles/vehicle-store'
+import { listHeldOrders } from '../src/sales/held/held-order-store'
 import { sell, startShift } from '../src/sales/testing/sale-fixtures'
 import { button, field, radio, scan, tapTwice } from './rig/counter'
 import { sharedBy } from './rig/sharing'

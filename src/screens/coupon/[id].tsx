@@ -196,8 +196,8 @@ function Validity({ form }: FieldsProps) {
       <Field label={t('coupon.validity')}>
         <ChipGroup
           options={[{ value: '', label: t('coupon.validNone') }, ...presets]}
+          {...form.choice('endDate')}
           value={form.draft.endDate.trim()}
-          onChange={(endDate) => form.set({ endDate })}
         />
       </Field>
       <TextField label={t('coupon.startDate')} {...day} {...form.text('startDate')} />

@@ -82,7 +82,12 @@ function BuybackForm({
     setDone(true)
     navigate.replace('gold/buyback/[id]', { id })
   }
-  const { form, save } = useForm({ start: newBuybackDraft(terms), onSave, refusals: [BUYBACK_REFUSALS] })
+  const { form, save } = useForm({
+    start: newBuybackDraft(terms),
+    isNew: true,
+    onSave,
+    refusals: [BUYBACK_REFUSALS],
+  })
   const { draft } = form
   const quote = quoteOf(draft)
   const missing = missingIn(draft, terms.kadars)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { followUntouched } from '../../core/database/same-value'
-import { afterRead, afterSave, type FormState, isChanged } from './form-state'
+import { afterRead, afterSave, type FormState, isChanged, isOneTap } from './form-state'
 
 const customer = (name: string, phone = '1') => ({ name, phone })
 type Customer = ReturnType<typeof customer>
@@ -39,7 +39,18 @@ test.each([
   { what: 'a record that another page has changed', steps: [read(customer('A', '2'))], is: false },
 ])('$what leaves something to save: $is', ({ steps, is }) => {
   const start = customer('A')
-  let state: FormState<Customer> = { draft: start, start, stored: [start] }
+  let state: FormState<Customer> = { draft: start, start, stored: [start], tapped: {} }
   for (const step of steps) state = step(state)
   expect(isChanged(state)).toBe(is)
+})
+
+test.each([
+  { what: 'a chip', draft: customer('B'), tapped: { name: 'B' }, is: true },
+  { what: 'the one that is left of two', draft: customer('B'), tapped: { name: 'B', phone: '1' }, is: true },
+  { what: 'two chips', draft: customer('B', '2'), tapped: { name: 'B', phone: '2' }, is: false },
+  { what: 'a chip and a text', draft: customer('B', '2'), tapped: { name: 'B' }, is: false },
+  { what: 'a text typed over a chip', draft: customer('Budi'), tapped: { name: 'B' }, is: false },
+])('$what is one tap: $is', ({ draft, tapped, is }) => {
+  const start = customer('A')
+  expect(isOneTap({ draft, start, stored: [start], tapped })).toBe(is)
 })

@@ -6,6 +6,8 @@ export interface FormState<Draft> {
   start: Draft
   /** Drafts that hold what is stored: to save one of them would change nothing. */
   stored: readonly Draft[]
+  /** What was tapped last in each group of chips and on each switch, by the names of their fields. */
+  tapped: Readonly<Record<string, unknown>>
 }
 
 /** How a draft follows its record: `before` and `now` are what was read of it. */
@@ -13,6 +15,12 @@ export type Refresh<Draft> = (draft: Draft, before: Draft, now: Draft) => Draft
 
 export function isChanged<Draft>({ draft, stored }: FormState<Draft>): boolean {
   return !stored.some((one) => isSameValue(one, draft))
+}
+
+/** Whether one tap would make the same of what is stored. */
+export function isOneTap<Draft>({ draft, stored, tapped }: FormState<Draft>): boolean {
+  const taps = Object.entries(tapped)
+  return stored.some((one) => taps.some(([name, value]) => isSameValue({ ...one, [name]: value }, draft)))
 }
 
 /** From here on the record as it was read counts no more: typed again, it would be a change. */
@@ -29,5 +37,5 @@ export function afterRead<Draft>(
   // The same record again, made anew by a draw, tells nothing: it may be older than the last save.
   if (isSameValue(state.start, start)) return { ...state, draft, start }
   // A form that was as stored still is: saving may have tidied the texts that it shows.
-  return { draft, start, stored: isChanged(state) ? [start] : [start, draft] }
+  return { ...state, draft, start, stored: isChanged(state) ? [start] : [start, draft] }
 }

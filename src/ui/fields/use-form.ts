@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { type Action, type ActionOptions, useAction } from '../controls/use-action'
-import { afterRead, afterSave, type FormState, isChanged, type Refresh } from './form-state'
+import { afterRead, afterSave, type FormState, isChanged, isOneTap, type Refresh } from './form-state'
 import { useFormCheck } from './use-form-check'
 import { useUnsaved } from './use-unsaved'
 
@@ -15,6 +15,8 @@ export interface FormRules<Draft> extends ActionOptions {
   refresh?: Refresh<Draft>
   /** For a form in a row of a long list, which is drawn anew when it comes near: the draft outlasts it here. */
   kept?: RefObject<NoInfer<Draft> | null>
+  /** For a record that is yet to be made: Back asks nothing where only one chip was tapped. `FormPage` knows it. */
+  isNew?: boolean
   /** For a draft that is there again when its page is opened anew: Back leaves it without a question. */
   outlastsPage?: boolean
   /** Shown from the first attempt to save on, and then after every key. */
@@ -44,7 +46,10 @@ export interface Form<Draft> {
   text<Name extends TextName<Draft>>(name: Name): Bound<Draft[Name], 'onChangeText'> & Marked
   /** The properties of a `MoneyField`. */
   money<Name extends TextName<Draft>>(name: Name): Bound<Draft[Name], 'onChangeValue'> & Marked
-  /** The properties of a `ChipGroup` or a `SwitchRow`. */
+  /**
+   * The properties of a `ChipGroup` or a `SwitchRow`. It also takes lists and records, such as a customer; any other
+   * value that costs more than a tap, such as a photo, goes through `set`.
+   */
   choice<Name extends keyof Draft>(name: Name): Bound<Draft[Name], 'onChange'>
 }
 
@@ -53,7 +58,7 @@ type Marked = { error: string | null }
 
 /** The draft, the errors and the saving behind `FormPage` and `FormSheet`. */
 export function useForm<Draft extends object>(
-  { start, refresh, kept, outlastsPage, check, onSave, ...options }: FormRules<Draft>,
+  { start, refresh, kept, isNew, outlastsPage, check, onSave, ...options }: FormRules<Draft>,
   onSaved?: () => void,
   /** Asked before a draft without errors is saved. */
   maySave?: () => boolean,
@@ -71,6 +76,7 @@ export function useForm<Draft extends object>(
     draft: kept?.current ?? start,
     start,
     stored: [start],
+    tapped: {},
   }))
   const { draft } = state
   useEffect(() => {
@@ -105,8 +111,9 @@ export function useForm<Draft extends object>(
     onSaved?.()
   }, options)
   const isUnsaved = isChanged(state)
+  const isWorthAsking = isUnsaved && !(isNew && isOneTap(state))
   // A save goes on without its page.
-  useUnsaved(isUnsaved, { kept, outlastsPage: outlastsPage || save.busy, sheet })
+  useUnsaved(isWorthAsking, { kept, outlastsPage: outlastsPage || save.busy, sheet })
 
   const errors: FormErrors<Draft> = {
     ...(submitted && found),
@@ -120,6 +127,12 @@ export function useForm<Draft extends object>(
   const set: Form<Draft>['set'] = (change) =>
     edit((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) }))
   const setter = (name: keyof Draft) => (value: unknown) => edit((last) => ({ ...last, [name]: value }))
+  const choose = (name: keyof Draft) => (value: unknown) => {
+    setter(name)(value)
+    // A customer or a list takes longer.
+    if (typeof value === 'object') return
+    setState((last) => ({ ...last, tapped: { ...last.tapped, [name]: value } }))
+  }
   const form: Form<Draft> = {
     draft,
     set,
@@ -134,7 +147,7 @@ export function useForm<Draft extends object>(
     submit: () => void save.run(),
     text: (name) => ({ value: draft[name], onChangeText: setter(name), error: errors[name] || null }),
     money: (name) => ({ value: draft[name], onChangeValue: setter(name), error: errors[name] || null }),
-    choice: (name) => ({ value: draft[name], onChange: setter(name) }),
+    choice: (name) => ({ value: draft[name], onChange: choose(name) }),
   }
   return { form, save, isSaved: saved === draft, isChanged: isUnsaved, noteSaved }
 }

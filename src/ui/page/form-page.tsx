@@ -9,7 +9,7 @@ import { handSaved, type SavedRecord } from './saved-record'
 import { Screen } from './screen'
 import { UnfinishedContext, UnsavedContext, useUnfinishedBeside } from './unfinished'
 
-interface FormPageProps<Draft> extends Omit<FormRules<Draft>, 'onSave'> {
+interface FormPageProps<Draft> extends Omit<FormRules<Draft>, 'onSave' | 'isNew'> {
   /**
    * As of every form. Where the list below may hide the record, such as one of another day, it calls `tell` with the
    * record's id and its day or number and its name: the list says so while the record is out of sight.
@@ -48,8 +48,10 @@ export function FormPage<Draft extends object>({
   const { back } = useNavigate()
   const [isDone, setDone] = useState(false)
   const saved = useRef<SavedRecord | null>(null)
+  const isRecord = useRecordId() !== null || staysOpen
   const rules: FormRules<Draft> = {
     ...rest,
+    isNew: !isRecord,
     onSave: (draft, refuse) =>
       onSave(draft, refuse, (id, what) => {
         saved.current = { id, what }
@@ -57,7 +59,6 @@ export function FormPage<Draft extends object>({
   }
   const unfinished = useUnfinishedBeside()
   const { form, save, isSaved, isChanged } = useForm(rules, () => setDone(!staysOpen), unfinished.mayLeave)
-  const isRecord = useRecordId() !== null || staysOpen
   // As an effect it waits for a page that was covered meanwhile, which must not be saved a second time.
   useEffect(() => {
     if (!isDone) return

@@ -29,8 +29,8 @@ export function TxnDetails(props: TxnPartProps) {
       <Field label={t('konter.account')}>
         <ChipGroup
           options={accountsFor(type, setup.accounts).map(accountOption)}
+          {...form.choice('accountId')}
           value={quote.input.accountId}
-          onChange={(accountId) => form.set({ accountId })}
         />
       </Field>
       {usesFeeTiers(type) && <FeeField {...props} />}

@@ -44,7 +44,7 @@ export function ProductFields({ form, stored, warnings }: ProductFieldsProps) {
   return (
     <>
       <FormSection>
-        <PhotoField {...form.choice('photo')} />
+        <PhotoField value={draft.photo} onChange={(photo) => form.set({ photo })} />
         <TextField
           label={t('product.name')}
           placeholder={t('product.namePlaceholder')}
@@ -131,7 +131,7 @@ function CategoryAndUnit({ form, stored }: BlockProps) {
               ...categories.map(({ id, name }) => ({ value: id, label: name })),
             ]}
             value={categoryIdOf(form.draft, stored) ?? ''}
-            onChange={(id) => form.set({ categoryId: id || null })}
+            onChange={(id) => form.choice('categoryId').onChange(id || null)}
           />
         )}
         <TextLink label={t('product.manageCategories')} onPress={() => navigate.push('categories')} />

@@ -70,6 +70,7 @@ export function RentalForm({ items, firstId }: { items: readonly OfferedItem[]; 
   const { form, save } = useForm({
     start,
     refresh: followUntouched,
+    isNew: true,
     check: ({ customer }) => ({ customer: !customer && t('rental.customerRequired') }),
     onSave: book,
     refusals: [RENTAL_REFUSALS.with({ 'not-found': 'common.notFound' })],
