@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
+import { saveRoom } from '../src/editions/kos/rooms/room-store'
 import { addRentalItem } from '../src/editions/rental/testing/rental-fixtures'
 import { saveExpense } from '../src/sales/expenses/expense-store'
 import { button, field, radio } from './rig/counter'
@@ -48,12 +49,16 @@ for (const { edition, path } of [
   { edition: 'retail', path: '/expense/new' },
   { edition: 'booking', path: '/appointment/new' },
   { edition: 'rental', path: '/rental/new' },
+  // It brings its price along.
+  { edition: 'kos', path: '/kos/check-in' },
 ] as const) {
   test(`one chip that was tapped on ${path} is left without a question`, async ({ openShop, page }) => {
     const shop = await openShop({ edition, bookingMode: 'APPOINTMENT' })
     for (const name of ['Satu', 'Dua']) {
       if (edition === 'booking') await addService(shop.db, { name })
       if (edition === 'rental') await addRentalItem(shop.db, { name })
+      const room = { name, monthlyPrice: name.length * 100_000, facilities: null, status: 'READY' } as const
+      if (edition === 'kos') await saveRoom(shop.db, null, room)
     }
     await shop.open(path)
     await page.getByRole('main').getByRole('radio', { checked: false }).first().click()

@@ -148,7 +148,7 @@ function Discount({ form }: FieldsProps) {
             { value: 'AMOUNT', label: t('coupon.typeAmount') },
           ]}
           value={type}
-          onChange={(chosen) => chosen !== type && form.set({ type: chosen, value: '' })}
+          onChange={(chosen) => chosen !== type && form.tap({ type: chosen, value: '' })}
         />
       </Field>
       {type === 'AMOUNT' ? (

@@ -115,7 +115,7 @@ function BuybackForm({
           { value: 'OUTSIDE', label: t('emas.sourceOutside') },
         ]}
         value={draft.source}
-        onChange={(source) => source !== draft.source && form.set(withSource(source, terms.settings))}
+        onChange={(source) => source !== draft.source && form.tap(withSource(source, terms.settings))}
       />
       {draft.source === 'OWN' && (
         <PieceLookup

@@ -39,18 +39,30 @@ test.each([
   { what: 'a record that another page has changed', steps: [read(customer('A', '2'))], is: false },
 ])('$what leaves something to save: $is', ({ steps, is }) => {
   const start = customer('A')
-  let state: FormState<Customer> = { draft: start, start, stored: [start], tapped: {} }
+  let state: FormState<Customer> = { draft: start, start, stored: [start], taps: [] }
   for (const step of steps) state = step(state)
   expect(isChanged(state)).toBe(is)
 })
 
 test.each([
-  { what: 'a chip', draft: customer('B'), tapped: { name: 'B' }, is: true },
-  { what: 'the one that is left of two', draft: customer('B'), tapped: { name: 'B', phone: '1' }, is: true },
-  { what: 'two chips', draft: customer('B', '2'), tapped: { name: 'B', phone: '2' }, is: false },
-  { what: 'a chip and a text', draft: customer('B', '2'), tapped: { name: 'B' }, is: false },
-  { what: 'a text typed over a chip', draft: customer('Budi'), tapped: { name: 'B' }, is: false },
-])('$what is one tap: $is', ({ draft, tapped, is }) => {
+  { what: 'a chip', draft: customer('B'), taps: [{ name: 'B' }], is: true },
+  {
+    what: 'the one that is left of two',
+    draft: customer('B'),
+    taps: [{ name: 'B' }, { phone: '1' }],
+    is: true,
+  },
+  { what: 'a chip with two fields', draft: customer('B', '2'), taps: [{ name: 'B', phone: '2' }], is: true },
+  { what: 'two chips', draft: customer('B', '2'), taps: [{ name: 'B' }, { phone: '2' }], is: false },
+  { what: 'a chip and a text', draft: customer('B', '2'), taps: [{ name: 'B' }], is: false },
+  {
+    what: 'a text and a chip that keeps it',
+    draft: customer('B', '2'),
+    taps: [(draft: Customer) => ({ ...draft, name: 'B' })],
+    is: false,
+  },
+  { what: 'a text typed over a chip', draft: customer('Budi'), taps: [{ name: 'B' }], is: false },
+])('$what is one tap: $is', ({ draft, taps, is }) => {
   const start = customer('A')
-  expect(isOneTap({ draft, start, stored: [start], tapped })).toBe(is)
+  expect(isOneTap({ draft, start, stored: [start], taps })).toBe(is)
 })

@@ -6,9 +6,11 @@ export interface FormState<Draft> {
   start: Draft
   /** Drafts that hold what is stored: to save one of them would change nothing. */
   stored: readonly Draft[]
-  /** What was tapped last in each group of chips and on each switch, by the names of their fields. */
-  tapped: Readonly<Record<string, unknown>>
+  /** What each tap on a chip or a switch has changed. */
+  taps: readonly Change<Draft>[]
 }
+
+export type Change<Draft> = Partial<Draft> | ((draft: Draft) => Partial<Draft>)
 
 /** How a draft follows its record: `before` and `now` are what was read of it. */
 export type Refresh<Draft> = (draft: Draft, before: Draft, now: Draft) => Draft
@@ -18,9 +20,12 @@ export function isChanged<Draft>({ draft, stored }: FormState<Draft>): boolean {
 }
 
 /** Whether one tap would make the same of what is stored. */
-export function isOneTap<Draft>({ draft, stored, tapped }: FormState<Draft>): boolean {
-  const taps = Object.entries(tapped)
-  return stored.some((one) => taps.some(([name, value]) => isSameValue({ ...one, [name]: value }, draft)))
+export function isOneTap<Draft>({ draft, stored, taps }: FormState<Draft>): boolean {
+  return stored.some((one) => taps.some((tap) => isSameValue(changed(one, tap), draft)))
+}
+
+export function changed<Draft>(draft: Draft, change: Change<Draft>): Draft {
+  return { ...draft, ...(typeof change === 'function' ? change(draft) : change) }
 }
 
 /** From here on the record as it was read counts no more: typed again, it would be a change. */

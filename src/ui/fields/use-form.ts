@@ -1,6 +1,15 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { type Action, type ActionOptions, useAction } from '../controls/use-action'
-import { afterRead, afterSave, type FormState, isChanged, isOneTap, type Refresh } from './form-state'
+import {
+  afterRead,
+  afterSave,
+  type Change,
+  changed,
+  type FormState,
+  isChanged,
+  isOneTap,
+  type Refresh,
+} from './form-state'
 import { useFormCheck } from './use-form-check'
 import { useUnsaved } from './use-unsaved'
 
@@ -32,7 +41,9 @@ type TextName<Draft> = { [Name in keyof Draft]: string extends Draft[Name] ? Nam
 
 export interface Form<Draft> {
   draft: Draft
-  set: (change: Partial<Draft> | ((draft: Draft) => Partial<Draft>)) => void
+  set: (change: Change<Draft>) => void
+  /** The same for a chip that changes several fields, all of it at one tap. */
+  tap: (change: Change<Draft>) => void
   /** Makes it another form, such as that of the next record: one that held nothing typed still does not. */
   begin: (change: Partial<Draft>) => void
   errors: FormErrors<Draft>
@@ -76,7 +87,7 @@ export function useForm<Draft extends object>(
     draft: kept?.current ?? start,
     start,
     stored: [start],
-    tapped: {},
+    taps: [],
   }))
   const { draft } = state
   useEffect(() => {
@@ -124,18 +135,21 @@ export function useForm<Draft extends object>(
     if (save.refusal) save.clearError()
     setState((last) => ({ ...last, draft: change(last.draft) }))
   }
-  const set: Form<Draft>['set'] = (change) =>
-    edit((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) }))
-  const setter = (name: keyof Draft) => (value: unknown) => edit((last) => ({ ...last, [name]: value }))
-  const choose = (name: keyof Draft) => (value: unknown) => {
-    setter(name)(value)
-    // A customer or a list takes longer.
-    if (typeof value === 'object') return
-    setState((last) => ({ ...last, tapped: { ...last.tapped, [name]: value } }))
+  const set: Form<Draft>['set'] = (change) => edit((last) => changed(last, change))
+  const tap: Form<Draft>['tap'] = (change) => {
+    set(change)
+    setState((last) => ({ ...last, taps: [...last.taps, change] }))
   }
+  const setter = (name: keyof Draft) => (value: unknown) => edit((last) => ({ ...last, [name]: value }))
+  // A customer or a list takes longer than a tap.
+  const choose =
+    <Name extends keyof Draft>(name: Name) =>
+    (value: Draft[Name]) =>
+      (typeof value === 'object' ? set : tap)((last) => ({ ...last, [name]: value }))
   const form: Form<Draft> = {
     draft,
     set,
+    tap,
     begin: (change) =>
       setState((last) => {
         const next = { ...last, draft: { ...last.draft, ...change } }

@@ -104,7 +104,7 @@ function WhoPlays({ form, offer }: StartFieldsProps) {
         label={t('arena.whoPlays')}
         options={[...owners, other]}
         value={reservation?.id ?? ''}
-        onChange={(id) => form.set((draft) => playedBy(draft, offer, id))}
+        onChange={(id) => form.tap((draft) => playedBy(draft, offer, id))}
       />
     </Field>
   )

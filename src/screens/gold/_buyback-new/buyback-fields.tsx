@@ -39,7 +39,7 @@ export function GoldFields({ form, terms: { kadars, book } }: FieldsProps & { te
       <KadarChips
         kadars={kadars}
         value={kadarId}
-        onChange={(id) => form.set((draft) => withKadar(draft, id, book))}
+        onChange={(id) => form.tap((draft) => withKadar(draft, id, book))}
       />
       <WeightField
         {...form.text('weight')}

@@ -49,7 +49,7 @@ export function CheckInFields({ form, rooms }: FormProps & { rooms: readonly Kos
   const isLong = start !== null && isLongStay(start.getTime(), today)
   const chooseRoom = (roomId: string) => {
     const room = rooms.find(({ id }) => id === roomId)
-    if (room) form.set(roomFields(room))
+    if (room) form.tap(roomFields(room))
   }
   return (
     <>

@@ -101,7 +101,7 @@ export function SessionForm({ session, services, start, runner, children }: Sess
             services={services}
             error={form.errors.serviceKey}
             value={form.draft.serviceKey}
-            onChange={(key) => form.set((draft) => withService(draft, serviceOf(key)))}
+            onChange={(key) => form.tap((draft) => withService(draft, serviceOf(key)))}
           />
           <StartRow
             of="sess"
