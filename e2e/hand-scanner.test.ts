@@ -296,6 +296,7 @@ test('a code stays out of every field for a number, and its Enter saves nothing'
   await scan(page, CODE)
   await expect(page.getByText(`Kode ${CODE} belum masuk`)).toBeInViewport()
   await expect(field(page, 'Uang awal di laci')).toHaveValue('100.000')
+  await expect(field(page, 'Uang awal di laci')).toBeFocused()
   expect(await shop.db.getAll('SELECT id FROM shifts')).toEqual([])
 })
 

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
 import { lineOf, sell } from '../src/sales/testing/sale-fixtures'
-import { BY_HAND, pressUntil } from './rig/counter'
+import { BY_HAND, pressUntil, scan } from './rig/counter'
 import { DESKTOP } from './rig/device'
 import { unlock } from './rig/steps'
 import { test } from './rig/test'
@@ -151,6 +151,45 @@ test('the shelf is counted from the keyboard, and no row leaves while it is type
     { qty_delta: 2.5, note: 'Stock count 10/03/2026' },
     { qty_delta: -2, note: 'Stock count 10/03/2026' },
   ])
+})
+
+test('what is typed after a refused scan joins no number of the good before', async ({ openShop, page }) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await addProduct(shop.db, { name: 'Biskuit', barcode: '8990001', stock: 16 })
+  const tea = await addProduct(shop.db, { name: 'Teh', barcode: '8990002', stock: 42 })
+  const biscuits = field(page, 'Jumlah sebenarnya Biskuit')
+  const teas = field(page, 'Jumlah sebenarnya Teh')
+  await shop.open('/stock/opname')
+  await scan(page, '8990001')
+  await expect(biscuits).toBeFocused()
+  await page.keyboard.type('20', BY_HAND)
+  await scan(page, '8990009')
+  await expect(page.getByText('Kode 8990009 tidak ada di daftar produk')).toBeVisible()
+  await page.keyboard.type('7', BY_HAND)
+  await expect(biscuits).toHaveValue('20')
+  // Whoever has gone on to another count before the answer stays there.
+  await biscuits.click()
+  await shop.db.exclusiveTransaction(async () => {
+    await scan(page, '8990008')
+    await teas.click()
+    await page.keyboard.type('4', BY_HAND)
+  })
+  await expect(page.getByText('Kode 8990008 tidak ada di daftar produk')).toBeVisible()
+  await page.keyboard.type('2', BY_HAND)
+  await expect(teas).toHaveValue('42')
+
+  await shop.open(`/stock/${tea.id}`)
+  for (const typed of ['24', '\n']) {
+    await field(page, 'Jumlah masuk').click()
+    await page.keyboard.type(typed, BY_HAND)
+    await scan(page, '8990001')
+    await expect(page.getByText('Simpan dulu yang ini, lalu scan Biskuit lagi.')).toBeVisible()
+    // The text may still be that of the scan before.
+    await expect(page.locator('input:focus')).toHaveCount(0)
+    await page.keyboard.type('48', BY_HAND)
+    await expect(field(page, 'Jumlah masuk')).toHaveValue('24')
+    await expect(field(page, 'Harga beli')).toHaveValue('')
+  }
 })
 
 test('a count outlives the lock and the way back, until it is saved or its stock moves', async ({

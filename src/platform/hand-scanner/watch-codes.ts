@@ -110,6 +110,9 @@ export function watchCodes(
   }
 }
 
+export const isNumberField = (target: EventTarget | null): target is HTMLInputElement =>
+  target instanceof HTMLInputElement && target.matches('[inputmode="numeric"], [inputmode="decimal"]')
+
 interface Stroke extends TypedKey {
   /** Whether a field for words had the focus. */
   isWord: boolean
@@ -130,8 +133,7 @@ interface FieldState {
 const isField = (target: EventTarget | null): target is Field =>
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement
 
-const takesWords = (target: EventTarget | null) =>
-  isField(target) && !target.matches('[inputmode="numeric"], [inputmode="decimal"]')
+const takesWords = (target: EventTarget | null) => isField(target) && !isNumberField(target)
 
 const SEARCH = '[type="search"]'
 /** The till's own search: it sells the codes that it holds. */

@@ -10,7 +10,7 @@ import { hasFeature } from '../../core/edition/features'
 import { useAppStore } from '../../core/shop/app-store'
 import type { Translator } from '../../i18n/translate'
 import { useT } from '../../i18n/use-t'
-import { watchCodes } from '../../platform/hand-scanner/watch-codes'
+import { isNumberField, watchCodes } from '../../platform/hand-scanner/watch-codes'
 import { scanRefused } from '../../platform/haptics'
 
 /** Gives each code of a hand scanner to the page in sight. Where that knows no products, it says so. */
@@ -24,9 +24,13 @@ export function HandScanner() {
   const answer = useEffectEvent(async (code: string, keep?: () => boolean) => {
     // What a quick hand has typed at the lock may be the PIN.
     if (isLocked && code.length === PIN_LENGTH && !/\D/.test(code)) return
+    const field = document.activeElement
     // The goods of a queue that waits for the PIN are nobody's yet.
     const note = isLocked ? notTaken(t, code) : await askPage(code, keep, db, t)
-    if (note?.tone === 'danger') scanRefused()
+    if (note?.tone === 'danger') {
+      scanRefused()
+      if (field === document.activeElement) leaveNumber(field)
+    }
     // What a page shows itself must not lie under what was said of the code before.
     setNote(note && { ...note, over: openDialog() ?? document.body })
   })
@@ -63,6 +67,14 @@ async function askPage(
     return { text: t('common.error'), tone: 'danger' }
   }
   return hasFeature('barcode') ? notTaken(t, code) : unknownCode(t, code)
+}
+
+/**
+ * Whoever counts or unpacks looks at the goods, not at the screen: the next number must not join the last one. Where no
+ * code is awaited the typing goes on, and on the payment page it would go on in the cash pad.
+ */
+function leaveNumber(field: Element | null) {
+  if (codeTaker()?.isTill === false && isNumberField(field)) field.blur()
 }
 
 const notTaken = (t: Translator, code: string): ScanNote => ({
