@@ -209,6 +209,30 @@ test('what is scanned beside the change begins the next sale; whoever pays or ha
   }
 })
 
+test('what is scanned beside the change is sold where the next sale has begun before the answer, and else said to be unsold', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ viewport: DESKTOP })
+  await stock(shop)
+  for (const [way, outcome] of [
+    ['Lihat struk', page.getByText('Kode 8990002 belum masuk')],
+    ['Transaksi baru', button(page, 'Bayar Rp 200')],
+  ] as const) {
+    await scan(page, '8990001')
+    await button(page, 'Bayar Rp 1.000').click()
+    await button(page, 'Selesaikan transaksi').click()
+    await expect(button(page, way)).toBeVisible()
+    await shop.db.exclusiveTransaction(async () => {
+      await scan(page, '8990002')
+      await button(page, way).click()
+      await expect(button(page, way)).toBeHidden()
+    })
+    await expect(outcome).toBeVisible()
+    await shop.open('/')
+  }
+})
+
 const CODE = '8991234567891'
 
 test('a scan sells once, whatever ends it, and every press of the space bar counts', async ({

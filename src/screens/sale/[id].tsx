@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { findScanTarget } from '../../catalog/codes/scan-lookup'
 import { unknownCode } from '../../catalog/codes/scan-note'
 import { openDialog } from '../../catalog/codes/scan-note-plate'
-import { passCodeOn, useScannedCodes } from '../../catalog/codes/scanned-codes'
+import { codeTaker, passCodeOn, useScannedCodes } from '../../catalog/codes/scanned-codes'
 import type { Statements } from '../../core/database/database'
 import { useDatabase } from '../../core/database/database-context'
 import { useFocusLoad } from '../../core/database/use-focus-load'
@@ -100,8 +100,12 @@ function useNextSaleByScan() {
   useScannedCodes(
     async (code) => {
       if (openDialog()) return false
+      const here = codeTaker()
       // The change stays in sight for a code that sells nothing.
       if (!(await findScanTarget(db, code))) return unknownCode(t, code)
+      // The button may have led to the next sale meanwhile, or the app has locked.
+      const next = codeTaker()
+      if (next !== here) return next?.isTill === true && next.take(code)
       const answer = passCodeOn(code)
       navigate.push('index')
       return answer
