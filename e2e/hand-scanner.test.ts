@@ -51,7 +51,7 @@ test('in scanner mode the field is ready again after a dialog, and part of a cod
   await expect(search).toBeFocused()
   await expect(search).toHaveAttribute('inputmode', 'none')
   await button(page, 'Barang manual').click()
-  await page.keyboard.type('Kardus')
+  await page.keyboard.type('Kardus', BY_HAND)
   await expect(page.getByLabel('Nama barang')).toHaveValue('Kardus')
   await button(page, 'Batal').click()
   await expect(search).toBeFocused()
