@@ -18,6 +18,7 @@ export interface WorkOrder extends HeldDeposit {
   promisedAt: number | null
   depositRefunded: number
   note: string | null
+  /** Once it is picked up, whoever its sale names, if anybody. */
   staffName: string | null
   /** The sale that settled it. */
   orderId: string | null

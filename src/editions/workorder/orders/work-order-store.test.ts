@@ -98,3 +98,13 @@ test('a pick-up sells at the agreed price, also to a customer who was deleted, a
   ])
   expect(await checkBooks(db)).toEqual([])
 })
+
+test.each(['Joko', null])('after the pick-up the till says who did the work: %s', async (staffName) => {
+  const db = await openTestShop()
+  const id = await addWorkOrder(db, { staffName: 'Agus' })
+  await makeReady(db, id)
+  const order = await readWorkOrder(db, id)
+  expect(order.staffName).toBe('Agus')
+  await settle(db, { ...workOrderCart(order), staffName })
+  expect((await readWorkOrder(db, id)).staffName).toBe(staffName)
+})

@@ -196,7 +196,8 @@ const ADVANCE_WORK_ORDER_SQL = `
 const SELECT_WORK_ORDERS = `
   SELECT w.id, w.number, w.status, w.customer_id AS customerId, c.name AS customerName, c.phone AS customerPhone,
     w.promised_at AS promisedAt, w.deposit, w.deposit_method AS depositMethod,
-    w.deposit_refunded AS depositRefunded, w.note, w.staff_name AS staffName, w.order_id AS orderId, o.grand_total AS saleTotal,
+    w.deposit_refunded AS depositRefunded, w.note, IIF(o.id IS NULL, w.staff_name, o.staff_name) AS staffName,
+    w.order_id AS orderId, o.grand_total AS saleTotal,
     w.created_at AS createdAt, w.ready_at AS readyAt, w.ready_notified_at AS readyNotifiedAt,
     w.unclaimed_notified_at AS unclaimedNotifiedAt, w.vehicle_id AS vehicleId, COALESCE(v.plate, '') AS plate,
     v.brand, v.model, w.odometer_km AS odometerKm, w.complaint, w.next_service_at AS nextServiceAt,
