@@ -285,6 +285,8 @@ test('a day of a workshop', async ({ openShop, page }) => {
   await press(page, 'T-20260305-004')
   await pay(page, 'Diambil & bayar')
 
+  await shop.open('/stock/opname')
+  await shown(page, /Hitung juga sparepart yang sudah dipasang tapi belum dibayar/)
   await shop.open('/reminders')
   await shown(page, 'F 4580 GH')
   await shop.open('/vehicles')

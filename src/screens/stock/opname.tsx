@@ -11,7 +11,7 @@ import { dateFormat } from '../../core/format/date-format'
 import { useNavigate } from '../../core/routes/navigate'
 import { useUserId } from '../../core/shop/app-store'
 import { LOCALE_TAGS } from '../../i18n/locale'
-import { useLocale, useT } from '../../i18n/use-t'
+import { useLocale, useTermT } from '../../i18n/use-t'
 import type { Style } from '../../theme/style'
 import { Button } from '../../ui/controls/button'
 import { ChipGroup } from '../../ui/controls/chips'
@@ -35,7 +35,7 @@ interface Outcome {
 
 /** The count of the whole shelf, saved at once. */
 export function StockOpnameScreen() {
-  const t = useT()
+  const t = useTermT()
   const { back } = useNavigate()
   const [outcome, setOutcome] = useState<Outcome | null>(null)
   if (!outcome) return <Counting onSaved={setOutcome} />
@@ -47,7 +47,7 @@ export function StockOpnameScreen() {
 }
 
 function Counting({ onSaved }: { onSaved: (outcome: Outcome) => void }) {
-  const t = useT()
+  const t = useTermT()
   const db = useDatabase()
   const locale = useLocale()
   const userId = useUserId()

@@ -133,6 +133,7 @@ export const bengkel = {
   'booking.settingsTitle.bengkel': ['Mekanik & servis', 'Mechanics & service'],
   'booking.staff.bengkel': ['Nama mekanik', 'Mechanic names'],
   'booking.staffBody.bengkel': ['Mekanik dipilih saat servis baru dan di keranjang. Laporan menampilkan kinerja tiap mekanik.', "Mechanics are picked on a new service and in the cart. Reports show each mechanic's performance."],
+  'opname.intro.bengkel': ['Hitung barang di rak, lalu isi jumlah sebenarnya. Hitung juga sparepart yang sudah dipasang tapi belum dibayar: stoknya baru berkurang saat dibayar. Kosongkan yang belum dihitung. Semua disimpan sekaligus.', "Count what's on the shelf and type the real number. Also count parts that are fitted but not paid yet: they leave the stock when they are paid. Leave items you haven't counted empty. Everything is saved at once."],
   'remind.title.bengkel': ['Pengingat servis', 'Service reminders'],
   'remind.emptyBody.bengkel': ['Belum ada kendaraan yang jatuh tempo servis sampai {day}.', 'No vehicle is due for service by {day}.'],
   'remind.footnote.bengkel': ['Yang sudah diingatkan tidak muncul lagi di "Kirim semua". Jika tanggal servisnya diubah, pengingatnya muncul lagi.', 'Customers already reminded do not appear again under "Send all". If the service date is changed, the reminder comes back.'],

@@ -376,6 +376,24 @@ export const helpSelling = {
       'Type 0 for an item that has run out; do not leave it empty.',
     ].join('\n'),
   ],
+  'help.stock.opname.body.bengkel': [
+    'Hitung banyak produk sekaligus dan samakan stok di aplikasi dengan isi rak dan sparepart yang sudah dipasang tapi belum dibayar. Produk yang kolomnya dikosongkan tidak berubah.',
+    'Count many products at once and make the stock in the app match the shelf and the parts that are fitted but not paid yet. A product whose field you leave empty is not changed.',
+  ],
+  'help.stock.opname.tips.bengkel': [
+    [
+      'Hitung barang di rak dan yang sudah dipasang tapi belum dibayar, lalu ketik jumlahnya di samping nama produk.',
+      'Pilih "Belum dihitung" untuk melihat yang tersisa, dan "Ada selisih" untuk memeriksa ulang.',
+      'Tekan "Simpan hitungan" untuk menyimpan semuanya sekaligus.',
+      'Barang yang habis diisi 0, jangan dikosongkan.',
+    ].join('\n'),
+    [
+      'Count what is on the shelf and what is fitted but not paid yet, and type it beside the product.',
+      'Choose "Not counted" to see what is left, and "Different" to check again.',
+      'Press "Save count" to save them all at once.',
+      'Type 0 for an item that has run out; do not leave it empty.',
+    ].join('\n'),
+  ],
 
   'help.stock.id.title': ['Stok', 'Stock'],
   'help.stock.id.body': [
