@@ -50,9 +50,7 @@ export function PreviewCard({ preview, run, onCancel }: PreviewCardProps) {
         {example && (
           <Notice tone="warning" text={t('import.renamed', { count: renamed.length, ...example })} />
         )}
-        {added.length > 0 && (
-          <Notice tone="warning" text={t('import.added', { count: added.length, names })} />
-        )}
+        {added.length > 0 && <Notice text={t('import.added', { count: added.length, names })} />}
         {stockChanges > 0 && (
           <Notice tone="warning" text={t('import.stockChanges', { count: stockChanges })} />
         )}
