@@ -94,7 +94,7 @@ function IntakeForm({ services, start }: { services: readonly ServiceOption[]; s
           <SubjectField
             form={form}
             isWorkshop={isWorkshop}
-            isFoundAgain={order.isFoundAgain}
+            order={order}
             onNewOrder={(subject) => setOrder(openBeside(order, { ...start, ...subject }))}
           />
           <LineComposer

@@ -43,8 +43,10 @@ test('it stays away from another vehicle, whose order does not replace it; a pag
   expect(found('B 2')).toBeUndefined()
   begin('Ganti oli', 'B 2')
   begin('', 'B 3')
-  expect(found('B 1')).toBe('Rem bunyi')
   expect(found()).toBe('Ganti oli')
+  expect(found('B 1')).toBe('Rem bunyi')
+  // It was in hand last.
+  expect(found()).toBe('Rem bunyi')
 })
 
 test('an order that waits beside another one is found for an hour from then on', () => {

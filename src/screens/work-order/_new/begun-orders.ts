@@ -4,10 +4,10 @@ import { HOUR } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
 import { getVehicle } from '../../../editions/workorder/vehicles/vehicle-store'
 import type { OpenLine } from './line-composer'
-import { subjectIdOf, type WorkOrderDraft } from './work-order-draft'
+import { type OrderSubject, subjectIdOf, type WorkOrderDraft } from './work-order-draft'
 
 /** What has been typed for an order that is not saved. Somebody fetches his laundry while hers is written down. */
-interface BegunOrder {
+export interface BegunOrder {
   /** Tells one form from the next. */
   number: number
   start: WorkOrderDraft
@@ -42,18 +42,20 @@ export async function followVehicles(db: Statements): Promise<void> {
   }
 }
 
-/** The last order that was begun, or a new one. Where it is opened for a vehicle or a customer, no other will do. */
+/** The order that was in hand last, or a new one. Where it is opened for a vehicle or a customer, no other will do. */
 export function openBegunOrder(start: WorkOrderDraft): BegunOrder {
-  const now = Date.now()
-  begun = begun.filter((order) => now - order.leftAt < KEPT_FOR && isBegun(order))
-  const subject = subjectIdOf(start)
-  const last = begun.findLast(
-    ({ form }) => !subject || (form.current && subjectIdOf(form.current) === subject),
-  )
+  begun = begun.filter(isWaiting)
+  const last = begun.findLast((order) => !subjectIdOf(start) || isFor(order, start))
   if (!last) return beginOrder(start)
   last.isFoundAgain = true
+  // Whoever leaves it now expects it, not the one that was begun after it.
+  begun = [...begun.filter((order) => order !== last), last]
   return last
 }
+
+/** Whether an order that was begun for them waits beside the one in hand. */
+export const hasBegunOrder = (subject: OrderSubject) =>
+  begun.some((order) => isWaiting(order) && isFor(order, subject))
 
 /** Opens the order of somebody else while `order` waits. */
 export function openBeside(order: BegunOrder, start: WorkOrderDraft): BegunOrder {
@@ -76,5 +78,10 @@ export function forgetOrder(order: BegunOrder): void {
   begun = begun.filter((other) => other !== order)
 }
 
-const isBegun = ({ start, form, line }: BegunOrder) =>
+const isFor = ({ form }: BegunOrder, subject: OrderSubject) =>
+  form.current !== null && subjectIdOf(form.current) === subjectIdOf(subject)
+
+const isWaiting = (order: BegunOrder) => Date.now() - order.leftAt < KEPT_FOR && isBegun(order)
+
+export const isBegun = ({ start, form, line }: BegunOrder) =>
   line.current !== null || (form.current !== null && !isSameValue(form.current, start))

@@ -3,24 +3,29 @@ import { CustomerField } from '../../../customers/customer-field'
 import { useTermT } from '../../../i18n/use-t'
 import type { Form } from '../../../ui/fields/use-form'
 import { PickSheet } from '../../../ui/overlays/pick-sheet'
+import { type BegunOrder, hasBegunOrder, isBegun } from './begun-orders'
 import { ServisFields } from './servis-fields'
 import { type OrderSubject, subjectIdOf, subjectName, type WorkOrderDraft } from './work-order-draft'
 
 interface SubjectFieldProps {
   form: Form<WorkOrderDraft>
   isWorkshop: boolean
-  /** The order was found again: whoever is chosen now may be the next customer, or only the right name. */
-  isFoundAgain: boolean
+  /** Where it was found again, or another one waits, whoever is chosen may be the next customer or only the right name. */
+  order: BegunOrder
   onNewOrder: (subject: OrderSubject) => void
 }
 
 /** Whose order it is. */
-export function SubjectField({ form, isWorkshop, isFoundAgain, onNewOrder }: SubjectFieldProps) {
+export function SubjectField({ form, isWorkshop, order, onNewOrder }: SubjectFieldProps) {
   const t = useTermT()
   const [asked, setAsked] = useState<OrderSubject | null>(null)
   const choose = (next: OrderSubject) => {
     const last = subjectIdOf(form.draft)
-    if (isFoundAgain && last && last !== subjectIdOf(next)) setAsked(next)
+    const isSame = last === subjectIdOf(next)
+    const waits = !isSame && hasBegunOrder(next)
+    // Nothing was entered here that could be theirs.
+    if (waits && !isBegun(order)) onNewOrder(next)
+    else if (last && !isSame && (waits || order.isFoundAgain)) setAsked(next)
     else form.set(next)
   }
   const names = { last: subjectName(form.draft), name: asked ? subjectName(asked) : '' }
