@@ -354,7 +354,13 @@ test('a scan finds its product in the count, in the list and among the goods tha
 
   await shop.open('/products/new')
   await field(page, /^Harga jual/).fill('5000')
-  await scan(page, CODE, '8990002')
+  await scan(page, CODE)
+  await expect(field(page, /^Barcode/)).toHaveValue(CODE)
+  // Read twice, it is not refused, and the price is typed on.
+  await scan(page, CODE)
+  await expect(field(page, /^Harga jual/)).toBeFocused()
+  await scan(page, '8990002')
+  await expect(page.getByText('Kode 8990002 belum masuk')).toBeVisible()
   await expect(field(page, /^Barcode/)).toHaveValue(CODE)
   await expect(field(page, /^Harga jual/)).toHaveValue('5.000')
 

@@ -22,8 +22,10 @@ export function CodeFields({ form, stored: { product } }: BlockProps) {
     form.set({ barcode: code })
     return { text: t('scan.filled', { code }), tone: 'success' }
   }
-  // Goods that pass by must not change a code that is there.
-  useScannedCodes((code) => hasFeature('barcode') && !form.draft.barcode.trim() && fill(code))
+  // Goods that pass by must not change a code that is there. But a scanner may read the same one twice.
+  useScannedCodes(
+    (code) => hasFeature('barcode') && ['', code].includes(form.draft.barcode.trim()) && fill(code),
+  )
   return (
     <>
       {hasFeature('barcode') && (
