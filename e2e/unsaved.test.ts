@@ -3,6 +3,8 @@ import { addProduct } from '../src/catalog/testing/catalog-fixtures'
 import { addService } from '../src/editions/booking/testing/booking-fixtures'
 import { saveRoom } from '../src/editions/kos/rooms/room-store'
 import { addRentalItem } from '../src/editions/rental/testing/rental-fixtures'
+import { addVehicle } from '../src/editions/workorder/testing/work-order-fixtures'
+import { getVehicle } from '../src/editions/workorder/vehicles/vehicle-store'
 import { saveExpense } from '../src/sales/expenses/expense-store'
 import { button, field, radio } from './rig/counter'
 import { test } from './rig/test'
@@ -98,6 +100,22 @@ test('a second chip, a photo and a chip of a stored record are asked about', asy
   await radio(page, 'Gaji').click()
   await page.goBack()
   await expect(question(page)).toBeVisible()
+})
+
+test('what is typed while a vehicle is being saved stays to be saved', async ({ openShop, page }) => {
+  const shop = await openShop({ edition: 'bengkel' })
+  const { id } = await addVehicle(shop.db, { brand: 'Honda' })
+  await shop.open(`/vehicle/${id}`)
+  const brand = field(page, 'Merk')
+  await brand.fill('Suzuki')
+  await shop.db.exclusiveTransaction(async () => {
+    await button(page, 'Simpan kendaraan').click()
+    await brand.fill('Honda')
+  })
+  await expect(page.getByText(/Suzuki/)).toBeVisible()
+  await button(page, 'Simpan kendaraan').click()
+  await expect(button(page, 'Tersimpan')).toBeVisible()
+  expect(await getVehicle(shop.db, id)).toMatchObject({ brand: 'Honda' })
 })
 
 test('the lock waits for no question, and leaves none to the next user', async ({ openShop, page }) => {

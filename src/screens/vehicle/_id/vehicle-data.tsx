@@ -22,13 +22,15 @@ export function VehicleData({ vehicle, onChanged }: { vehicle: Vehicle; onChange
   const [typed, setTyped] = useState({ draft: stored, over: stored })
   const [isSaved, setSaved] = useState(false)
   const draft = followUntouched(typed.draft, typed.over, stored)
-  useUnsaved(!isSaved && !isSameValue(draft, stored))
+  const isUnsaved = !isSameValue(draft, stored)
+  useUnsaved(isUnsaved)
 
   const { errors, save } = useVehicleSave(draft, async ({ odometerKm, ...input }) => {
     // A service that came in meanwhile has raised the odometer: mending the brand must not set it back.
     await updateVehicle(db, vehicle.id, draft.km === stored.km ? input : { ...input, odometerKm })
     await onChanged()
-    setTyped((last) => ({ draft: followUntouched(last.draft, last.over, draft), over: draft }))
+    // What was typed meanwhile stays, also where it is what stood there before.
+    setTyped((last) => ({ draft: last === typed ? draft : last.draft, over: draft }))
     setSaved(true)
   })
   const change = (next: VehicleDraft) => {
@@ -39,7 +41,11 @@ export function VehicleData({ vehicle, onChanged }: { vehicle: Vehicle; onChange
   return (
     <Card title={t('veh.dataTitle')}>
       <VehicleFields draft={draft} onChange={change} errors={errors} />
-      <Button label={t(isSaved ? 'common.saved' : 'veh.save')} variant="secondary" action={save} />
+      <Button
+        label={t(isSaved && !isUnsaved ? 'common.saved' : 'veh.save')}
+        variant="secondary"
+        action={save}
+      />
     </Card>
   )
 }
