@@ -71,6 +71,27 @@ for (const { edition, path } of [
   })
 }
 
+test('a chip of a gold piece is left without a question, with its weight it is not', async ({
+  openShop,
+  page,
+}) => {
+  const shop = await openShop({ edition: 'emas' })
+  const weight = page.getByLabel(/^Berat/)
+  const choose = async () => {
+    await shop.open('/products/new')
+    await radio(page, 'Second').click()
+  }
+  await choose()
+  await page.goBack()
+  await expect(weight).toHaveCount(0)
+
+  await choose()
+  await weight.fill('5')
+  await radio(page, 'Ongkos borongan').click()
+  await page.goBack()
+  await expect(question(page)).toBeVisible()
+})
+
 test('a second chip, a photo and a chip of a stored record are asked about', async ({ openShop, page }) => {
   const shop = await openShop()
   await shop.open('/expense/new')

@@ -34,6 +34,8 @@ export interface ProductSectionProps<Stored, Draft> {
   stored: Stored
   draft: Draft
   onChange(draft: Draft): void
+  /** The same for a chip or a switch, with what it changes. */
+  onTap(change: Partial<Draft>): void
   /** Whether saving has been tried: errors show from then on. */
   submitted: boolean
 }

@@ -92,6 +92,7 @@ function GroupForm({ form }: { form: Form<GroupFields> }) {
           key={option.key}
           option={option}
           onChange={(change) => form.set((draft) => ({ options: changeOption(draft, option.key, change) }))}
+          onTap={(change) => form.tap((draft) => ({ options: changeOption(draft, option.key, change) }))}
           onRemove={() => remove(option.key)}
         />
       ))}
@@ -108,10 +109,12 @@ function GroupForm({ form }: { form: Form<GroupFields> }) {
 interface OptionCardProps {
   option: OptionRow
   onChange: (change: Partial<OptionRow>) => void
+  /** The same for a switch. */
+  onTap: (change: Partial<OptionRow>) => void
   onRemove: () => void
 }
 
-function OptionCard({ option, onChange, onRemove }: OptionCardProps) {
+function OptionCard({ option, onChange, onTap, onRemove }: OptionCardProps) {
   const t = useT()
   return (
     <Card>
@@ -132,12 +135,12 @@ function OptionCard({ option, onChange, onRemove }: OptionCardProps) {
         <SwitchRow
           label={t('addon.optionDefault')}
           value={option.isDefault}
-          onChange={(isDefault) => onChange({ isDefault })}
+          onChange={(isDefault) => onTap({ isDefault })}
         />
         <SwitchRow
           label={t('addon.optionAvailable')}
           value={option.isAvailable}
-          onChange={(isAvailable) => onChange({ isAvailable })}
+          onChange={(isAvailable) => onTap({ isAvailable })}
         />
       </Grid>
       <Button label={t('addon.optionRemove')} variant="ghost" onPress={onRemove} />

@@ -135,7 +135,7 @@ function ReservationFields({
         </DateTimePair>
         <FieldError text={fault && t(fault)} />
       </Box>
-      <MinutesFields {...form.text('minutes')} />
+      <MinutesFields hours={form.choice('minutes')} minutes={form.text('minutes')} />
       <PlayerFields customer={form.choice('customer')} name={form.text('name')} />
       <DepositFields
         label={t('arena.dpLabel')}

@@ -75,7 +75,7 @@ export function ExpenseFormScreen() {
 function ExpenseFields({ form }: { form: Form<ExpenseDraft> }) {
   const t = useT()
   const { category, amount } = form.draft
-  const setDay = (days: number) => form.set({ date: toIsoDate(new Date(addDays(new Date(), days))) })
+  const setDay = (days: number) => form.tap({ date: toIsoDate(new Date(addDays(new Date(), days))) })
   return (
     <>
       <HeroCard label={t(`expense.category.${category}`)} value={formatRupiah(parseRupiah(amount) ?? 0)} />

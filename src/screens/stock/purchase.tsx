@@ -92,6 +92,7 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
     start,
     kept: found,
     refresh: follow,
+    isNew: true,
     refusals: [CATALOG_REFUSALS],
     async onSave(draft) {
       const purchase = readPurchase(draft)?.purchase

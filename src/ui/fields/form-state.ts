@@ -30,7 +30,7 @@ export function changed<Draft>(draft: Draft, change: Change<Draft>): Draft {
 
 /** From here on the record as it was read counts no more: typed again, it would be a change. */
 export function afterSave<Draft>(state: FormState<Draft>, saved: Draft): FormState<Draft> {
-  return { ...state, stored: [saved] }
+  return { ...state, stored: [saved], taps: [] }
 }
 
 export function afterRead<Draft>(

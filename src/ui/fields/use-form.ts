@@ -42,7 +42,7 @@ type TextName<Draft> = { [Name in keyof Draft]: string extends Draft[Name] ? Nam
 export interface Form<Draft> {
   draft: Draft
   set: (change: Change<Draft>) => void
-  /** The same for a chip that changes several fields, all of it at one tap. */
+  /** The same for a chip or a switch that `choice` cannot bind. The change holds nothing that was typed. */
   tap: (change: Change<Draft>) => void
   /** Makes it another form, such as that of the next record: one that held nothing typed still does not. */
   begin: (change: Partial<Draft>) => void
@@ -152,7 +152,7 @@ export function useForm<Draft extends object>(
     tap,
     begin: (change) =>
       setState((last) => {
-        const next = { ...last, draft: { ...last.draft, ...change } }
+        const next = { ...last, draft: { ...last.draft, ...change }, taps: [...last.taps, change] }
         return isChanged(last) ? next : afterSave(next, next.draft)
       }),
     errors,

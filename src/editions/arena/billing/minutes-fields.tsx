@@ -4,13 +4,14 @@ import { Field } from '../../../ui/fields/field'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 
 interface MinutesFieldsProps {
-  value: string
-  onChangeText: (text: string) => void
-  error: string | null
+  /** `form.choice(…)` */
+  hours: { value: string; onChange: (text: string) => void }
+  /** `form.text(…)` of the same field */
+  minutes: { value: string; onChangeText: (text: string) => void; error: string | null }
 }
 
 /** A length of play: the usual hours as chips, any other typed. Read it with `parseMinutes`. */
-export function MinutesFields(minutes: MinutesFieldsProps) {
+export function MinutesFields({ hours, minutes }: MinutesFieldsProps) {
   const t = useT()
   return (
     <>
@@ -20,8 +21,7 @@ export function MinutesFields(minutes: MinutesFieldsProps) {
             value: String(count * 60),
             label: t('arena.hours', { count }),
           }))}
-          value={minutes.value}
-          onChange={minutes.onChangeText}
+          {...hours}
         />
       </Field>
       <QuantityField whole label={t('arena.minutesLabel')} {...minutes} />

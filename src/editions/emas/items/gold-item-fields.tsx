@@ -16,6 +16,7 @@ export function GoldItemFields({
   stored,
   draft,
   onChange,
+  onTap,
   submitted,
 }: ProductSectionProps<GoldItemForm, GoldDraft>) {
   const t = useT()
@@ -28,14 +29,14 @@ export function GoldItemFields({
         label={t('emas.isGold')}
         body={t('emas.isGoldBody')}
         value={draft.enabled}
-        onChange={(enabled) => set({ enabled })}
+        onChange={(enabled) => onTap({ enabled })}
       />
       {draft.enabled && (
         <>
           <KadarChips
             kadars={stored.kadars}
             value={draft.kadarId}
-            onChange={(kadarId) => set({ kadarId })}
+            onChange={(kadarId) => onTap({ kadarId })}
             error={!!errors.kadarId && t('field.required')}
           />
           <WeightField
@@ -49,7 +50,7 @@ export function GoldItemFields({
             label={t('rem.kpi.making')}
             options={MAKING_MODES.map((value) => ({ value, label: t(`emas.making.${value}`) }))}
             value={draft.makingMode}
-            onChange={(makingMode) => set({ makingMode })}
+            onChange={(makingMode) => onTap({ makingMode })}
           />
           <MoneyField
             label={t(draft.makingMode === 'FLAT' ? 'emas.makingFlat' : 'emas.makingPerGram')}
@@ -77,7 +78,7 @@ export function GoldItemFields({
               { value: 'SECOND', label: t('emas.condSecond') },
             ]}
             value={draft.condition}
-            onChange={(condition) => set({ condition })}
+            onChange={(condition) => onTap({ condition })}
           />
           <PriceBox preview={previewOf(draft, stored)} />
         </>

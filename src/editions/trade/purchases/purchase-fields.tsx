@@ -41,7 +41,7 @@ export function CommodityFields({ form, commodities, standards }: FieldsProps & 
           scroll
           options={commodities.map(({ id, name }) => ({ value: id, name, productId: id }))}
           value={form.draft.productId}
-          onChange={(id) => form.set(commodityChoice(id, standards))}
+          onChange={(id) => form.tap(commodityChoice(id, standards))}
         />
       </Field>
       {chosen && (
@@ -64,7 +64,7 @@ export function CommodityFields({ form, commodities, standards }: FieldsProps & 
 export function WeightFields({ form }: FieldsProps) {
   const t = useT()
   const deduction = deductionOf(form.draft)
-  const deduct = (text: string) => form.set({ deduction: onlyDecimal(text), worked: null })
+  const deducted = (text: string) => ({ deduction: onlyDecimal(text), worked: null })
   const reading = (name: 'target' | 'measured' | 'dirt') => ({
     value: form.draft[name],
     onChangeText: (text: string) =>
@@ -91,9 +91,14 @@ export function WeightFields({ form }: FieldsProps) {
         label={t('farm.deduction')}
         hint={t('farm.deductionHint')}
         value={deduction}
-        onChangeText={deduct}
+        onChangeText={(text) => form.set(deducted(text))}
       />
-      <ChipGroup label={t('farm.deduction')} options={PRESETS} value={deduction} onChange={deduct} />
+      <ChipGroup
+        label={t('farm.deduction')}
+        options={PRESETS}
+        value={deduction}
+        onChange={(percent) => form.tap(deducted(percent))}
+      />
       <MoneyField label={t('farm.price')} {...form.money('price')} />
     </FormSection>
   )

@@ -57,7 +57,7 @@ export function PackageFormScreen() {
         >
           {(form) => (
             <>
-              <MinutesFields {...form.text('minutes')} />
+              <MinutesFields hours={form.choice('minutes')} minutes={form.text('minutes')} />
               <TextField
                 label={t('arena.packageName')}
                 placeholder={nameByLength(parseMinutes(form.draft.minutes))}

@@ -49,7 +49,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
       value={amount}
       onChange={(text) => {
         typing.end()
-        form.set(typed(text))
+        form.tap(typed(text))
       }}
     />
   )
@@ -83,7 +83,7 @@ export function AmountEntry({ form, setup, quote: { input, effect } }: TxnPartPr
               onChange={(id) => {
                 typing.end()
                 const item = items.find((each) => each.id === id)
-                if (item) form.set(itemChosen(item))
+                if (item) form.tap(itemChosen(item))
               }}
             />
             {isLowest && quickAmounts}

@@ -24,7 +24,9 @@ export function AddonsCard({ form, stored: { addonGroups } }: BlockProps) {
           body={t('addon.optionCount', { count: optionCount })}
           checked={ticked.includes(id)}
           onChange={(isOn) =>
-            form.set({ addonGroupIds: isOn ? [...ticked, id] : ticked.filter((other) => other !== id) })
+            form.tap(({ addonGroupIds }) => ({
+              addonGroupIds: isOn ? [...addonGroupIds, id] : addonGroupIds.filter((other) => other !== id),
+            }))
           }
         />
       ))}

@@ -1,4 +1,5 @@
 import type { ContainerDraft, ContainerDraftErrors } from '../../../catalog/product-form/container-draft'
+import type { FormDraft } from '../../../catalog/product-form/form-draft'
 import { WEEK_ORDER } from '../../../catalog/product-form/weekly-schedule'
 import { hasFeature } from '../../../core/edition/features'
 import { useT } from '../../../i18n/use-t'
@@ -20,12 +21,11 @@ export function ContainerFields({
   const t = useT()
   const { container } = form.draft
   const isBlocked = !container.enabled && shape.hasVariants
-  const change = (fields: Partial<ContainerDraft>) =>
-    form.set((draft) => ({
-      container: { ...draft.container, ...fields },
-      // The stock is the count of the full ones.
-      ...(fields.enabled && { trackStock: true }),
-    }))
+  const changed = (fields: Partial<ContainerDraft>) => (draft: FormDraft) => ({
+    container: { ...draft.container, ...fields },
+    // The stock is the count of the full ones.
+    ...(fields.enabled && { trackStock: true }),
+  })
   return (
     <>
       <SwitchRow
@@ -33,7 +33,7 @@ export function ContainerFields({
         body={t(isBlocked ? 'agen.noVariants' : 'agen.returnableBody')}
         disabled={isBlocked}
         value={container.enabled}
-        onChange={(enabled) => change({ enabled })}
+        onChange={(enabled) => form.tap(changed({ enabled }))}
       />
       {container.enabled && (
         <>
@@ -42,7 +42,7 @@ export function ContainerFields({
             label={t('agen.depositPerUnit')}
             hint={t('agen.depositHint')}
             value={container.deposit}
-            onChangeValue={(deposit) => change({ deposit })}
+            onChangeValue={(deposit) => form.set(changed({ deposit }))}
             error={errors.deposit ? t('product.error.invalid') : null}
           />
           <QuantityField
@@ -50,7 +50,7 @@ export function ContainerFields({
             label={t('agen.emptyStock')}
             hint={t('agen.emptyStockHint')}
             value={container.emptyStock}
-            onChangeText={(emptyStock) => change({ emptyStock })}
+            onChangeText={(emptyStock) => form.set(changed({ emptyStock }))}
             error={errors.emptyStock ? t('agen.countInvalid') : null}
           />
         </>
@@ -63,7 +63,7 @@ export function ContainerFields({
 export function ServiceFields({ form }: BlockProps) {
   const t = useT()
   const toggleDay = (day: number) =>
-    form.set(({ scheduleDays: days }) => ({
+    form.tap(({ scheduleDays: days }) => ({
       scheduleDays: days.includes(day) ? days.filter((other) => other !== day) : [...days, day],
     }))
   return (

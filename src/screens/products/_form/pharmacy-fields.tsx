@@ -1,3 +1,4 @@
+import type { FormDraft } from '../../../catalog/product-form/form-draft'
 import { asDrugClass, DRUG_CLASSES } from '../../../catalog/products/drug-classes'
 import type { ObatFields } from '../../../catalog/products/product-types'
 import { useT } from '../../../i18n/use-t'
@@ -5,16 +6,13 @@ import { ChipGroup } from '../../../ui/controls/chips'
 import { SwitchRow } from '../../../ui/controls/switch-row'
 import { Field } from '../../../ui/fields/field'
 import { TextField } from '../../../ui/fields/text-field'
+import type { Form } from '../../../ui/fields/use-form'
 import { AppText } from '../../../ui/text/app-text'
 
-interface ObatProductFieldsProps {
-  value: ObatFields
-  onChange: (value: ObatFields) => void
-}
-
 /** What a pharmacy keeps of a product. */
-export function ObatProductFields({ value, onChange }: ObatProductFieldsProps) {
+export function ObatProductFields({ form }: { form: Form<FormDraft> }) {
   const t = useT()
+  const value = form.draft.obat
   return (
     <>
       <Field label={t('obat.class')}>
@@ -24,7 +22,7 @@ export function ObatProductFields({ value, onChange }: ObatProductFieldsProps) {
             ...DRUG_CLASSES.map((code) => ({ value: code, label: t(`obat.class.${code}`) })),
           ]}
           value={value.drugClass ?? 'NONE'}
-          onChange={(code) => onChange({ ...value, drugClass: asDrugClass(code) })}
+          onChange={(code) => form.tap(changed({ drugClass: asDrugClass(code) }))}
         />
         {value.drugClass === 'KERAS' && (
           <AppText variant="caption" tone="secondary">
@@ -36,7 +34,7 @@ export function ObatProductFields({ value, onChange }: ObatProductFieldsProps) {
         label={t('obat.trackExpiry')}
         body={t('obat.trackExpiryBody')}
         value={value.trackExpiry}
-        onChange={(trackExpiry) => onChange({ ...value, trackExpiry })}
+        onChange={(trackExpiry) => form.tap(changed({ trackExpiry }))}
       />
       <TextField
         label={t('obat.bpom')}
@@ -44,15 +42,23 @@ export function ObatProductFields({ value, onChange }: ObatProductFieldsProps) {
         autoCapitalize="characters"
         autoComplete="off"
         value={value.bpomNo ?? ''}
-        onChangeText={(bpomNo) => onChange({ ...value, bpomNo })}
+        onChangeText={(bpomNo) => form.set(changed({ bpomNo }))}
       />
       <TextField
         label={t('obat.ingredients')}
         hint={t('obat.ingredientsHint')}
         multiline
         value={value.ingredients ?? ''}
-        onChangeText={(ingredients) => onChange({ ...value, ingredients })}
+        onChangeText={(ingredients) => form.set(changed({ ingredients }))}
       />
     </>
   )
 }
+
+const changed =
+  (fields: Partial<ObatFields>) =>
+  ({ obat }: FormDraft) => ({
+    obat: { ...obat, ...fields },
+    // Only counted stock has batches, and without them nothing ever warns of a date.
+    ...(fields.trackExpiry && { trackStock: true }),
+  })

@@ -61,16 +61,7 @@ export function ProductFields({ form, stored, warnings }: ProductFieldsProps) {
           />
         )}
         {hasFeature('containers') && <ContainerFields {...block} errors={faults?.container} />}
-        {hasFeature('expiry') && (
-          <ObatProductFields
-            value={draft.obat}
-            onChange={(obat) => {
-              // Only counted stock has batches, and without them nothing ever warns of a date.
-              const startsTracking = obat.trackExpiry && !draft.obat.trackExpiry
-              form.set({ obat, ...(startsTracking && { trackStock: true }) })
-            }}
-          />
-        )}
+        {hasFeature('expiry') && <ObatProductFields form={form} />}
         <ServiceFields {...block} />
         {shape.isRental && <RentalTermFields {...block} errors={faults?.rental} />}
       </FormSection>
@@ -111,6 +102,9 @@ function PluggedFields({ form, stored }: BlockProps) {
       stored={record}
       draft={form.draft.sections[at]}
       onChange={(next) => form.set(({ sections }) => ({ sections: sections.with(at, next) }))}
+      onTap={(change) =>
+        form.tap(({ sections }) => ({ sections: sections.with(at, { ...Object(sections[at]), ...change }) }))
+      }
       submitted={form.submitted}
     />
   ))

@@ -35,7 +35,7 @@ export function RentalSwitch({ form, stored, shape, errors = {} }: RentalProps) 
         body={block ? why[block] : t('rental.isRentalBody')}
         disabled={block !== null}
         value={enabled}
-        onChange={(isOn) => change(form, { enabled: isOn })}
+        onChange={(isOn) => form.tap(changed({ enabled: isOn }))}
       />
       <CardError text={errors.variants ? why.variants : errors.enabled && why[errors.enabled]} />
       {enabled && (
@@ -43,7 +43,7 @@ export function RentalSwitch({ form, stored, shape, errors = {} }: RentalProps) 
           label={t('rental.isRental')}
           options={RENTAL_UNITS.map((value) => ({ value, label: t(`rental.unit.${value}`) }))}
           value={rentalUnitOf(form.draft)}
-          onChange={(unit) => change(form, { unit })}
+          onChange={(unit) => form.tap(changed({ unit }))}
         />
       )}
     </>
@@ -61,7 +61,7 @@ export function RentalTermFields({ form, stored, errors = {} }: RentalProps) {
   const money = (name: 'deposit' | 'lateFee') => ({
     hint: t('common.optional'),
     value: rental[name],
-    onChangeValue: (digits: string) => change(form, { [name]: digits }),
+    onChangeValue: (digits: string) => form.set(changed({ [name]: digits })),
     error: errors[name] ? t('product.error.invalid') : null,
   })
   return (
@@ -71,7 +71,7 @@ export function RentalTermFields({ form, stored, errors = {} }: RentalProps) {
         label={t('rental.stock')}
         hint={t('rental.stockHint')}
         value={rental.stock}
-        onChangeText={(stock) => change(form, { stock })}
+        onChangeText={(stock) => form.set(changed({ stock }))}
         error={errors.stock ? stockErrors[errors.stock] : null}
       />
       <MoneyField label={t('rental.depositPerUnit')} {...money('deposit')} />
@@ -80,6 +80,6 @@ export function RentalTermFields({ form, stored, errors = {} }: RentalProps) {
   )
 }
 
-function change(form: BlockProps['form'], fields: Partial<RentalDraft>) {
-  form.set(({ rental }) => ({ rental: { ...rental, ...fields } }))
-}
+const changed =
+  (fields: Partial<RentalDraft>) =>
+  ({ rental }: FormDraft) => ({ rental: { ...rental, ...fields } })

@@ -41,7 +41,7 @@ export function PeriodFields({ form, figures }: { form: Form<BookingDraft>; figu
         <FieldError text={startAt === null && t('rental.badStart')} />
         <FieldError text={isOver && t('rental.endPast')} />
         <FieldError text={isTooBig && t('rental.tooBig')} />
-        <Button label={t('rental.now')} variant="ghost" onPress={() => form.set(startingAt(Date.now()))} />
+        <Button label={t('rental.now')} variant="ghost" onPress={() => form.tap(startingAt(Date.now()))} />
       </Box>
     </>
   )

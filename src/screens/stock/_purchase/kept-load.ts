@@ -17,7 +17,7 @@ export function findKeptLoad(): PurchaseDraft | null {
 
 /**
  * Keeps what is typed, null for nothing, while the phone sleeps between two sacks: the lock closes the page. Whoever
- * leaves it himself has been asked.
+ * leaves it himself has been asked about what was typed.
  */
 export function useKeptLoad(draft: PurchaseDraft | null): void {
   useEffect(() => {

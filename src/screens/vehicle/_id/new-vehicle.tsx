@@ -33,7 +33,8 @@ function NewVehicleForm({ start }: { start: VehicleDraft }) {
   const db = useDatabase()
   const { replace } = useNavigate()
   const [draft, setDraft] = useState(start)
-  useUnsaved(!isSameValue(draft, start))
+  // Its kind alone is one tap.
+  useUnsaved(!isSameValue({ ...draft, kind: start.kind }, start))
   const { errors, save } = useVehicleSave(draft, async (input) => {
     replace('vehicle/[id]', { id: (await createVehicle(db, input)).id })
   })
