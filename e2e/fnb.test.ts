@@ -300,7 +300,7 @@ test('guests who moved are found at their new table, also when the next table ca
   await button(page, /^Meja 7 · /).click()
   await expect(page.getByRole('alert')).toContainText('Meja 3: Meja ini sudah terbuka')
   await pressUntil(button(page, /^Meja 7 · /), openTable(page, 'Meja 7'))
-  await moveTo('Meja 7', '3')
+  await moveTo('Meja 7', '3 + 5')
   await page.goBack()
   await button(page, /^Meja 3 · /).click()
   await expect(openTable(page, 'Meja 3')).toBeVisible()
@@ -320,7 +320,11 @@ test('a double tap on a table opens it, and a later one puts it away', async ({ 
   await addProduct(shop.db, { name: 'Soto', price: 9000 })
   await shop.restart()
   const first = button(page, /^Meja 1 · /)
-  await first.click()
+  await shop.db.exclusiveTransaction(async () => {
+    await first.click()
+    // Not heard: the first one is still on its way.
+    await button(page, /^Meja 2 · /).click()
+  })
   await expect(openTable(page, 'Meja 1')).toBeVisible()
   await first.click()
   await order(page, 'Soto')

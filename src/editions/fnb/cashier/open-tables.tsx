@@ -19,7 +19,7 @@ import { useTapGuard } from '../../../ui/controls/use-tap-guard'
 import { Notice, PressableNotice } from '../../../ui/feedback/notice'
 import { ConfirmDialog } from '../../../ui/overlays/confirm-dialog'
 import { switchAction, type TableChip, tableStrip } from '../bills/table-strip'
-import { sameTable } from '../sale/table-labels'
+import { tablesOverlap } from '../sale/table-labels'
 import { loadPickable } from '../tables/dining-table-store'
 import { freeTableNames, pickerTables } from '../tables/dining-tables'
 import { NewTableDialog } from './new-table-dialog'
@@ -58,10 +58,15 @@ function Tables({ revision, onChanged, enterBefore }: TablesProps) {
 
   const change = (task: () => Promise<void>) => withCartLock(() => task().finally(onChanged))
   const { isSecondTap, noteMove } = useTapGuard()
-  const lastTapped = useRef('')
-  const switching = useAction((label: string) => change(() => switchTable(db, label)).then(noteMove), {
-    refusals: REFUSALS,
-  })
+  const lastMoved = useRef('')
+  const noteMoveOf = (label: string) => {
+    lastMoved.current = label
+    noteMove()
+  }
+  const switching = useAction(
+    (label: string) => change(() => switchTable(db, label)).then(() => noteMoveOf(label)),
+    { refusals: REFUSALS },
+  )
   const opening = useAction(
     (text: string) =>
       change(async () => {
@@ -72,18 +77,17 @@ function Tables({ revision, onChanged, enterBefore }: TablesProps) {
   )
 
   function onTableChip({ label, orderId, active }: TableChip) {
-    const isTappedAgain = label === lastTapped.current && isSecondTap()
-    lastTapped.current = label
     // The bill in hand, which has left its table for a moment: there is nothing to save first.
     if (!active && orderId !== null && orderId === heldOrderId) {
       tick()
-      noteMove()
+      noteMoveOf(label)
       return withCartLock(async () => useCartStore.getState().setTable(label))
     }
     // The second half of a double tap would put away what the first has opened.
-    if (isTappedAgain) return
+    if (label === lastMoved.current && isSecondTap()) return
     // Whoever typed the name of an open table was told to tap it here.
-    if (!active && sameTable(typedTable.text, label)) flushSync(() => typedTable.type(cart.tableLabel ?? ''))
+    if (!active && tablesOverlap(typedTable.text, label))
+      flushSync(() => typedTable.type(cart.tableLabel ?? ''))
     enterBefore(() => {
       if (switchAction(stateOf(useCartStore.getState().cart), label) === 'hold-then-load')
         return setHoldFirst({ label, isAsking: true })
