@@ -320,13 +320,18 @@ test('a double tap on a table opens it, and a later one puts it away', async ({ 
   await addProduct(shop.db, { name: 'Soto', price: 9000 })
   await shop.restart()
   const first = button(page, /^Meja 1 · /)
+  // From inside the page: on a busy machine this test would hear too late that the table is open.
+  const second = first.evaluate(async (chip: HTMLElement) => {
+    while (chip.ariaPressed !== 'true') await new Promise(requestAnimationFrame)
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    chip.click()
+  })
   await shop.db.exclusiveTransaction(async () => {
     await first.click()
     // Not heard: the first one is still on its way.
     await button(page, /^Meja 2 · /).click()
   })
-  await expect(openTable(page, 'Meja 1')).toBeVisible()
-  await first.click()
+  await second
   await order(page, 'Soto')
   await expect(openTable(page, 'Meja 1')).toHaveText('Meja 1 · Rp 13.000')
   // Another one is no second half.
