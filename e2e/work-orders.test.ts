@@ -418,7 +418,7 @@ test('whoever is chosen in an order that is found again gets a new one, while th
 }) => {
   const shop = await openShop({ edition: 'preorder', now })
   await addService(shop.db, { name: 'Kue tart' })
-  for (const name of ['Sari', 'Budi']) await addCustomer(shop.db, { name })
+  for (const name of ['Sari', 'Budi', 'Rani']) await addCustomer(shop.db, { name })
   const note = field(page, /^Catatan pesanan/)
   const dialog = page.getByRole('dialog')
   const choose = async (name: string) => {
@@ -445,7 +445,9 @@ test('whoever is chosen in an order that is found again gets a new one, while th
   await choose('Budi')
   await dialog.getByRole('button', { name: /^Pesanan baru/ }).click()
   await expectOrder('Budi', '')
-  // Whoever chooses her once more wants what waits.
+  // Whoever chooses her once more wants what waits, also after a wrong name.
+  await choose('Rani')
+  await expectOrder('Rani', '')
   await choose('Sari')
   await expectOrder('Sari', 'Selamat ulang tahun Rani')
   await choose('Budi')

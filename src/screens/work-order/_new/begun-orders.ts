@@ -83,5 +83,11 @@ const isFor = ({ form }: BegunOrder, subject: OrderSubject) =>
 
 const isWaiting = (order: BegunOrder) => Date.now() - order.leftAt < KEPT_FOR && isBegun(order)
 
-export const isBegun = ({ start, form, line }: BegunOrder) =>
+const isBegun = ({ start, form, line }: BegunOrder) =>
   line.current !== null || (form.current !== null && !isSameValue(form.current, start))
+
+/** Whether it holds more than the name of whose it is. */
+export function hasEntries(order: BegunOrder): boolean {
+  const { customer, vehicle } = order.form.current ?? order.start
+  return isBegun({ ...order, start: { ...order.start, customer, vehicle } })
+}

@@ -3,7 +3,7 @@ import { CustomerField } from '../../../customers/customer-field'
 import { useTermT } from '../../../i18n/use-t'
 import type { Form } from '../../../ui/fields/use-form'
 import { PickSheet } from '../../../ui/overlays/pick-sheet'
-import { type BegunOrder, hasBegunOrder, isBegun } from './begun-orders'
+import { type BegunOrder, forgetOrder, hasBegunOrder, hasEntries } from './begun-orders'
 import { ServisFields } from './servis-fields'
 import { type OrderSubject, subjectIdOf, subjectName, type WorkOrderDraft } from './work-order-draft'
 
@@ -23,9 +23,11 @@ export function SubjectField({ form, isWorkshop, order, onNewOrder }: SubjectFie
     const last = subjectIdOf(form.draft)
     const isSame = last === subjectIdOf(next)
     const waits = !isSame && hasBegunOrder(next)
-    // Nothing was entered here that could be theirs.
-    if (waits && !isBegun(order)) onNewOrder(next)
-    else if (last && !isSame && (waits || order.isFoundAgain)) setAsked(next)
+    if (waits && !hasEntries(order)) {
+      // Nothing was entered here that could be theirs, and a wrong name need not wait.
+      forgetOrder(order)
+      onNewOrder(next)
+    } else if (last && !isSame && (waits || order.isFoundAgain)) setAsked(next)
     else form.set(next)
   }
   const names = { last: subjectName(form.draft), name: asked ? subjectName(asked) : '' }
