@@ -353,6 +353,8 @@ test('a scan finds its product in the count, in the list and among the goods tha
   await expect(button(page, /Gula/)).toBeVisible()
 
   await shop.open('/products/new')
+  // Typed as it is printed, in groups, it is the same.
+  await field(page, /^Barcode/).fill('8 991234 567891')
   await field(page, /^Harga jual/).fill('5000')
   await scan(page, CODE)
   await expect(field(page, /^Barcode/)).toHaveValue(CODE)

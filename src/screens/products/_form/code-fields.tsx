@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { BarcodeScanner } from '../../../catalog/codes/barcode-scanner'
+import { plainBarcode } from '../../../catalog/codes/barcodes'
 import type { ScanNote } from '../../../catalog/codes/scan-note'
 import { useScannedCodes } from '../../../catalog/codes/scanned-codes'
 import { hasFeature } from '../../../core/edition/features'
@@ -24,7 +25,10 @@ export function CodeFields({ form, stored: { product } }: BlockProps) {
   }
   // Goods that pass by must not change a code that is there. But a scanner may read the same one twice.
   useScannedCodes(
-    (code) => hasFeature('barcode') && ['', code].includes(form.draft.barcode.trim()) && fill(code),
+    (code) =>
+      hasFeature('barcode') &&
+      ['', plainBarcode(code)].includes(plainBarcode(form.draft.barcode)) &&
+      fill(code),
   )
   return (
     <>
