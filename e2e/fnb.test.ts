@@ -195,7 +195,7 @@ test('a table pays while the kitchen printer does not answer, and whoever is the
   await button(page, 'Kirim ke dapur').click()
   await button(page, 'Cetak tiket').click()
   await page.goBack()
-  await button(page, /^Meja 5/).click()
+  await pressUntil(button(page, /^Meja 5/), button(page, /^Bayar/))
   await button(page, /^Bayar/).click()
   await button(page, FINISH).click()
   await button(page, 'Transaksi baru').click()
