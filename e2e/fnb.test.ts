@@ -287,6 +287,15 @@ test('guests who moved are found at their new table, also when the next table ca
   }
   await button(page, /^Meja 1 · /).click()
   await moveTo('Meja 1', '7')
+  await button(page, 'Simpan nama meja').click()
+  await page.goBack()
+  // It was a slip, and they stay.
+  await button(page, /^Meja 1 · /).click()
+  await button(page, /^Meja 2 · /).click()
+  await expect(openTable(page, 'Meja 2')).toBeVisible()
+  await button(page, /^Meja 1 · /).click()
+  await expect(openTable(page, 'Meja 1')).toBeVisible()
+  await moveTo('Meja 1', '7')
   await button(page, 'Pakai kupon').click()
   await field(page, 'Kode kupon').fill('HEMAT')
   await page.goBack()

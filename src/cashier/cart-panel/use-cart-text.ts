@@ -7,8 +7,11 @@ type Texts = Readonly<Partial<Record<'coupon' | 'table', { text: string; cart: C
 const useTexts = create<Texts>(() => ({}))
 
 // A bill that is paid guest by guest keeps its lines.
-useCartStore.subscribe(({ releases }, before) => {
+useCartStore.subscribe(({ releases, cart }, before) => {
   if (releases !== before.releases) useTexts.setState({}, true)
+  // What was typed for the table that a bill has left must not move it once it is back there.
+  else if (cart.tableLabel !== before.cart.tableLabel && isSameSale(cart, before.cart))
+    useTexts.setState({ table: undefined })
 })
 
 /**
