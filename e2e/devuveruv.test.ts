@@ -101,6 +101,12 @@ test('a load that is being weighed outlasts the lock, until it is saved or left'
   await field(page, /^Kadar air standar/).fill('14')
   await field(page, /^Kadar air terukur/).fill('18')
   await field(page, 'Harga beli per kg').fill('5000')
+  // The help opens the page a second time: the load stands on the first one only.
+  await button(page, 'Bantuan halaman ini').click()
+  await button(page, 'Bantuan lainnya').click()
+  await button(page, 'Cara menghitung potongan kadar air dan kotoran').click()
+  await button(page, 'Buka halamannya').click()
+  await expect(gross).toHaveValue('')
   await sleepUntil('09:50')
   await expect(gross).toHaveValue('812,5')
   await expect(radio(page, 'Jagung')).toBeChecked()

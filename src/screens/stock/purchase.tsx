@@ -37,7 +37,7 @@ import { Box } from '../../ui/layout/box'
 import { LoadedPage } from '../../ui/page/loaded-page'
 import { Screen } from '../../ui/page/screen'
 import { AppText } from '../../ui/text/app-text'
-import { findKeptLoad, forgetLoad, useKeptLoad } from './_purchase/kept-load'
+import { findKeptLoad, useKeptLoad } from './_purchase/kept-load'
 
 /** Buys a weighed load from a farmer. */
 export function PurchaseScreen() {
@@ -105,7 +105,7 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
         costMethod: resolveCostMethod(settings.costMethod),
         userId: currentUser?.id ?? null,
       })
-      // The lock may have closed the page meanwhile.
+      // The lock may have closed the page meanwhile, or close it before the next draw.
       forgetLoad()
       setFoundAgain(false)
       setBought({ ...recorded, name: commodity.name })
@@ -113,7 +113,7 @@ function PurchaseForm({ commodities, standards, onBought }: Commodities & { onBo
     },
   })
 
-  useKeptLoad(isChanged && !bought ? form.draft : null)
+  const forgetLoad = useKeptLoad(isChanged && !bought ? form.draft : null)
 
   if (bought) {
     const again = () => {

@@ -1,4 +1,4 @@
-import { useEffect, useInsertionEffect } from 'react'
+import { useEffect, useInsertionEffect, useRef } from 'react'
 import { HOUR } from '../../../core/format/day'
 import { useAppStore } from '../../../core/shop/app-store'
 import type { PurchaseDraft } from '../../../editions/trade/purchases/purchase-draft'
@@ -17,21 +17,27 @@ export function findKeptLoad(): PurchaseDraft | null {
 
 /**
  * Keeps what is typed, null for nothing, while the phone sleeps between two sacks: the lock closes the page. Whoever
- * leaves it himself has been asked about what was typed.
+ * leaves it himself has been asked about what was typed. Gives what forgets the load once it was bought.
  */
-export function useKeptLoad(draft: PurchaseDraft | null): void {
+export function useKeptLoad(draft: PurchaseDraft | null): () => void {
+  const load = useRef<typeof kept>(null)
   useEffect(() => {
-    kept = draft && { draft, userId: currentUserId(), at: Date.now() }
+    load.current = draft && { draft, userId: currentUserId(), at: Date.now() }
   }, [draft])
-  // A covered page keeps what was typed though its other effects end.
+  useEffect(forgetKept, [])
+  // A covered page keeps what was typed though its other effects end. The help may have opened another one above it.
   useInsertionEffect(
     () => () => {
-      if (!useAppStore.getState().locked) forgetLoad()
+      if (load.current && useAppStore.getState().locked) kept = load.current
     },
     [],
   )
+  return () => {
+    load.current = null
+    forgetKept()
+  }
 }
 
-export function forgetLoad(): void {
+function forgetKept(): void {
   kept = null
 }
