@@ -3,6 +3,7 @@ import { listUnits } from '../src/catalog/options/unit-store'
 import { archiveProduct, listProducts } from '../src/catalog/products/product-store'
 import { addProduct, readProduct, receiveStock, variantsOf } from '../src/catalog/testing/catalog-fixtures'
 import { DOUBLE_TAP_MS } from '../src/platform/double-tap'
+import { scan } from './rig/counter'
 import { TEST_BROWSER } from './rig/device'
 import type { Shop } from './rig/shop'
 import { test } from './rig/test'
@@ -194,11 +195,26 @@ test('a building shop adds a unit at the suggested price', async ({ openShop, pa
   await field(page, 'Nama satuan').fill(' Sak ')
   await field(page, 'Isi per satuan').fill('40')
   await page.getByRole('button', { name: 'Rp 52.000' }).click()
+  // It is the code of what is being described, or else that of the field with the cursor.
+  await scan(page, '8990012')
+  await expect(page.getByText('Barcode terisi: 8990012')).toBeVisible()
+  await field(page, 'Harga jual').first().click()
+  await scan(page, '8990001')
+  await expect(page.getByText('Barcode terisi: 8990001')).toBeVisible()
   await button(page, 'Selesai').click()
+  await button(page, 'Tambah satuan').click()
+  await field(page, 'Harga jual').first().click()
+  // Goods that pass by are refused, and no more taken when the cursor is gone.
+  for (const code of ['8990077', '8990078']) {
+    await scan(page, code)
+    await expect(page.getByText(`Kode ${code} belum masuk`)).toBeVisible()
+  }
+  await button(page, 'Batal').click()
   await expect(page.getByText('1 sak = 40 kg · Rp 52.000')).toBeVisible()
   await button(page, 'Simpan').click()
+  expect((await onlyProduct(shop)).barcode).toBe('8990001')
   expect(await listUnits(shop.db, (await onlyProduct(shop)).id)).toMatchObject([
-    { name: 'sak', price: 52_000 },
+    { name: 'sak', price: 52_000, barcode: '8990012' },
   ])
 })
 

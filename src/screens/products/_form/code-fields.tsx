@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { BarcodeScanner } from '../../../catalog/codes/barcode-scanner'
-import { plainBarcode } from '../../../catalog/codes/barcodes'
 import type { ScanNote } from '../../../catalog/codes/scan-note'
 import { useScannedCodes } from '../../../catalog/codes/scanned-codes'
+import type { FormDraft } from '../../../catalog/product-form/form-draft'
+import { withScannedCode } from '../../../catalog/product-form/scanned-code'
 import { hasFeature } from '../../../core/edition/features'
 import { useNavigate } from '../../../core/routes/navigate'
 import { useT } from '../../../i18n/use-t'
@@ -13,23 +14,31 @@ import { MoneyField } from '../../../ui/fields/money-field'
 import { QuantityField } from '../../../ui/fields/quantity-field'
 import type { BlockProps } from './block-props'
 import { CodeField } from './code-field'
+import { isTypingOutside } from './row-editing'
 
 /** The barcode, typed or scanned, and the SKU. */
-export function CodeFields({ form, stored: { product } }: BlockProps) {
+export function CodeFields({ form, stored: { product }, shape }: BlockProps) {
   const t = useT()
   const navigate = useNavigate()
   const [isScanning, setScanning] = useState(false)
-  const fill = (code: string): ScanNote => {
-    form.set({ barcode: code })
+  const fill = (code: string, change: Partial<FormDraft> = { barcode: code }): ScanNote => {
+    form.set(change)
     return { text: t('scan.filled', { code }), tone: 'success' }
   }
-  // Goods that pass by must not change a code that is there. But a scanner may read the same one twice.
-  useScannedCodes(
-    (code) =>
-      hasFeature('barcode') &&
-      ['', plainBarcode(code)].includes(plainBarcode(form.draft.barcode)) &&
-      fill(code),
-  )
+  const isEditing = Boolean(form.draft.unitEditor || form.draft.variantEditor)
+  // A refusal takes the cursor out of a number: the next code is no more for the editor that is open beside it.
+  const wasRefusedBeside = useRef(false)
+  useEffect(() => {
+    if (!isEditing) wasRefusedBeside.current = false
+  }, [isEditing])
+  useScannedCodes((code) => {
+    if (!hasFeature('barcode')) return false
+    const hasLostCursor = wasRefusedBeside.current && document.activeElement === document.body
+    const outside = hasLostCursor || isTypingOutside()
+    const change = withScannedCode(form.draft, shape, code, outside)
+    wasRefusedBeside.current = isEditing && outside && !change
+    return change ? fill(code, change) : false
+  })
   return (
     <>
       {hasFeature('barcode') && (

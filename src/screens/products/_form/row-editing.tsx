@@ -31,19 +31,27 @@ export function EditedRows({ rows, open, addLabel, onOpen, onDelete }: EditedRow
       {rows.map((row, at) =>
         open?.row === at ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row that is not saved yet has nothing but its place
-          <Rise key={at}>{open.editor}</Rise>
+          <Rise key={at} data-editor>
+            {open.editor}
+          </Rise>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: as above
           <EditableRow key={at} plain {...row} onEdit={() => onOpen(at)} onDelete={() => remove(at)} />
         ),
       )}
       {open?.row === null ? (
-        <Rise>{open.editor}</Rise>
+        <Rise data-editor>{open.editor}</Rise>
       ) : (
         <Button label={addLabel} icon="add" variant="secondary" onPress={() => onOpen(null)} />
       )}
     </>
   )
+}
+
+/** Whether the cursor stands in a field of the form itself, not in that of a row. */
+export function isTypingOutside(): boolean {
+  const field = document.activeElement
+  return Boolean(field?.matches('input, textarea') && !field.closest('[data-editor]'))
 }
 
 interface EditorCardProps {
