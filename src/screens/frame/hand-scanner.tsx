@@ -25,12 +25,14 @@ export function HandScanner() {
     // What a quick hand has typed at the lock may be the PIN.
     if (isLocked && code.length === PIN_LENGTH && !/\D/.test(code)) return
     const field = document.activeElement
+    const number = isNumberField(field) && field.value
     // The goods of a queue that waits for the PIN are nobody's yet.
     const note = isLocked ? notTaken(t, code) : await askPage(code, keep, db, t)
     if (note?.tone === 'danger') {
       scanRefused()
       if (field === document.activeElement) leaveNumber(field)
     }
+    if (!note && field === document.activeElement) selectCount(field, number)
     // What a page shows itself must not lie under what was said of the code before.
     setNote(note && { ...note, over: openDialog() ?? document.body })
   })
@@ -75,6 +77,14 @@ async function askPage(
  */
 function leaveNumber(field: Element | null) {
   if (codeTaker()?.isTill === false && isNumberField(field)) field.blur()
+}
+
+/**
+ * After the same good again, too, the next number must not join the last one; nor take the place of what was typed
+ * since. A price or an odometer goes on.
+ */
+function selectCount(field: Element | null, before: string | false) {
+  if (isNumberField(field) && field.matches('[data-count]') && field.value === before) field.select()
 }
 
 const notTaken = (t: Translator, code: string): ScanNote => ({

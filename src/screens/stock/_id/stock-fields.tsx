@@ -54,6 +54,7 @@ export function StockFields({ form, data: { product, units }, isScanned }: Stock
       )}
       <Box style={WITH_OUTLOOK}>
         <QuantityField
+          data-count
           autoFocus={isScanned}
           label={t(draft.mode === 'IN' ? 'stock.qtyIn' : 'stock.qtyCount')}
           unit={unit?.name ?? product.unit}
