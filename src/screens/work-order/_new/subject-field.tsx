@@ -22,12 +22,12 @@ export function SubjectField({ form, isWorkshop, order, onNewOrder }: SubjectFie
   const choose = (next: OrderSubject) => {
     const last = subjectIdOf(form.draft)
     const isSame = last === subjectIdOf(next)
-    const waits = !isSame && hasBegunOrder(next)
-    if (waits && !hasEntries(order)) {
+    const mayBeNext = !isSame && (hasBegunOrder(next) || (last && order.isFoundAgain))
+    if (mayBeNext && !hasEntries(order)) {
       // Nothing was entered here that could be theirs, and a wrong name need not wait.
       forgetOrder(order)
       onNewOrder(next)
-    } else if (last && !isSame && (waits || order.isFoundAgain)) setAsked(next)
+    } else if (last && mayBeNext) setAsked(next)
     else form.set(next)
   }
   const names = { last: subjectName(form.draft), name: asked ? subjectName(asked) : '' }
