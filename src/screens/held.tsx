@@ -11,10 +11,10 @@ import { useAppStore } from '../core/shop/app-store'
 import { taxConfigFrom } from '../core/shop/settings-store'
 import { membershipFrom } from '../customers/membership/membership-rules'
 import { useDates } from '../i18n/use-dates'
-import { useLocale, useT } from '../i18n/use-t'
+import { useLocale, useT, useTermT } from '../i18n/use-t'
 import { SALE_REFUSALS } from '../sales/checkout/sale-error'
 import { deleteHeldOrder, type HeldOrderSummary, listHeldOrders } from '../sales/held/held-order-store'
-import { HoldingLossDialog } from '../sales/held/holding-questions'
+import { besideNote, HoldingLossDialog } from '../sales/held/holding-questions'
 import { resumeHeldOrder } from '../sales/held/resume-held-order'
 import type { Style } from '../theme/style'
 import { Card } from '../ui/cards/card'
@@ -29,7 +29,7 @@ import { ErrorText } from '../ui/text/error-text'
 
 /** The carts that were put aside. */
 export function HeldOrdersScreen() {
-  const t = useT()
+  const t = useTermT()
   const db = useDatabase()
   const navigate = useNavigate()
   const orders = useFocusLoad(listHeldOrders)
@@ -48,6 +48,7 @@ export function HeldOrdersScreen() {
       acceptsLoss,
       tax: taxConfigFrom(settings),
       userId: currentUser?.id ?? null,
+      besideNote: besideNote(t, cart),
       membership: membershipFrom(settings),
     })
     if (result.outcome === 'gone') return orders.reload()

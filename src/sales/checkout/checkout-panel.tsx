@@ -10,10 +10,10 @@ import { useAppStore } from '../../core/shop/app-store'
 import { taxConfigFrom } from '../../core/shop/settings-store'
 import { billStockShortfalls } from '../../editions/fnb/sale/bill-stock-store'
 import type { StockShortfall } from '../../editions/fnb/sale/stock-shortfalls'
-import { useT } from '../../i18n/use-t'
+import { useTermT } from '../../i18n/use-t'
 import { useAction } from '../../ui/controls/use-action'
 import { holdOrder } from '../held/held-order-store'
-import { HoldingLossDialog, StockDialog } from '../held/holding-questions'
+import { besideNote, HoldingLossDialog, StockDialog } from '../held/holding-questions'
 import { lossByHolding } from '../held/resume-held-order'
 import { heldMoneyOf } from '../payment/payment-figures'
 import { asRoundingStep, saleRounding } from '../payment/tendering'
@@ -39,7 +39,7 @@ export const CheckoutPanel = memo(function CheckoutPanel({
   embedded = false,
   onTablesChanged,
 }: CheckoutPanelProps) {
-  const t = useT()
+  const t = useTermT()
   const db = useDatabase()
   const navigate = useNavigate()
   const step = useAppStore(({ settings }) => asRoundingStep(settings.cashRounding))
@@ -61,6 +61,7 @@ export const CheckoutPanel = memo(function CheckoutPanel({
       tax: taxConfigFrom(settings),
       userId,
       replaceId: heldOrderId,
+      besideNote: besideNote(t, cart),
     })
     releaseCart(cart)
     onTablesChanged?.()

@@ -35,13 +35,16 @@ export interface HoldInput {
   userId: string | null
   /** The held order that the cart came from and now replaces. */
   replaceId?: string | null
+  /** Tells on the held order that the booking which its goods were rung up with is still to be paid. */
+  besideNote?: string
 }
 
 /** Parks a cart and gives the id of its held order, a new one each time. */
 export async function holdOrder(db: ShopDatabase, input: HoldInput): Promise<string> {
   const { tax, userId, replaceId = null } = input
   // A booking is paid from its own page: held with the goods beside it, it would be charged twice.
-  const cart = besideRecord(input.cart) ?? input.cart
+  const beside = besideRecord(input.cart)
+  const cart = beside ?? input.cart
   if (cart.lines.length === 0) throw new SaleError('empty')
   checkLines(cart)
   const { tableLabel, orderType } = restaurantFields(cart)
@@ -56,7 +59,9 @@ export async function holdOrder(db: ShopDatabase, input: HoldInput): Promise<str
       status: 'HELD',
       ...heldFields(cart, tax),
       // An order knows stored customers only; a player's name is just written down.
-      note: joinPresent([!cart.customerId && cart.customerName, cart.note.trim()]) || null,
+      note:
+        joinPresent([!cart.customerId && cart.customerName, beside && input.besideNote, cart.note.trim()]) ||
+        null,
       user_id: userId,
       created_at: at,
       updated_at: at,

@@ -1,7 +1,11 @@
 import { useCartStore } from '../../cashier/cart/cart-store'
+import type { Cart } from '../../cashier/cart/cart-types'
 import { formatQty } from '../../catalog/products/quantities'
 import { hasFeature } from '../../core/edition/features'
+import { besideRecord } from '../../editions/booking/sale/beside-record'
+import type { ServiceLink } from '../../editions/booking/sale/service-link'
 import type { StockShortfall } from '../../editions/fnb/sale/stock-shortfalls'
+import type { Translator } from '../../i18n/translate'
 import { useLocale, useTermT } from '../../i18n/use-t'
 import { ConfirmDialog } from '../../ui/overlays/confirm-dialog'
 
@@ -15,22 +19,28 @@ export function HoldingLossDialog({ visible, ...answers }: Answers & { visible: 
   const t = useTermT()
   const link = useCartStore(({ cart }) => cart.serviceLink)
   const trade = useCartStore(({ cart }) => cart.goldTrade)
+  const hasOthers = useCartStore(({ cart }) => besideRecord(cart) !== null)
+  const texts = hasOthers ? 'booking.holdBeside' : 'booking.holdLinked'
   return (
     <ConfirmDialog
       {...answers}
       visible={visible}
-      title={t(link ? 'booking.holdLinked.title' : 'emas.holdTrade.title')}
+      title={t(link ? `${texts}.title` : 'emas.holdTrade.title')}
       message={
         link
-          ? t('booking.holdLinked.body', {
-              label: t(`booking.linkShort.${link.kind}`, { label: link.label }),
-            })
+          ? t(`${texts}.body`, { label: recordName(t, link) })
           : t('emas.holdTrade.body', { desc: trade?.description ?? '' })
       }
       confirmLabel={t('cart.hold')}
     />
   )
 }
+
+/** What a held order says of the record that its goods were rung up with, and that is paid from its own page. */
+export const besideNote = (t: Translator, { serviceLink }: Cart) =>
+  serviceLink && t('booking.besideNote', { label: recordName(t, serviceLink) })
+
+const recordName = (t: Translator, { kind, label }: ServiceLink) => t(`booking.linkShort.${kind}`, { label })
 
 interface StockDialogProps extends Answers {
   /** It shows while there are any. */

@@ -12,7 +12,7 @@ interface CartInHand {
   heldOrderId: string | null
 }
 
-interface ResumeInput extends CartInHand, Pick<HoldInput, 'tax' | 'userId'> {
+interface ResumeInput extends CartInHand, Pick<HoldInput, 'tax' | 'userId' | 'besideNote'> {
   membership?: MembershipTerms
   /** The user was told what parking the cart in hand loses, and agreed. */
   acceptsLoss?: boolean
@@ -36,7 +36,7 @@ export async function resumeHeldOrder(
   orderId: string,
   input: ResumeInput,
 ): Promise<Resumption> {
-  const { cart, heldOrderId, tax, userId } = input
+  const { cart, heldOrderId, tax, userId, besideNote } = input
   const hasLines = cart.lines.length > 0
   const resumed = await loadHeldOrder(db, orderId, input.membership)
   if (!resumed) return { outcome: 'gone' }
@@ -48,7 +48,7 @@ export async function resumeHeldOrder(
     if (loss && !input.acceptsLoss) return { outcome: 'ask-first', loss }
     // The order that the cart came from may have been deleted from the same list a moment ago.
     const replaceId = heldOrderId && (await isHeld(db, heldOrderId)) ? heldOrderId : null
-    await holdOrder(db, { cart, tax, userId, replaceId })
+    await holdOrder(db, { cart, tax, userId, replaceId, besideNote })
   }
   return { outcome: 'resumed', cart: resumed, heldOrderId: orderId }
 }
