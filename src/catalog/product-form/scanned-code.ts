@@ -18,7 +18,6 @@ export function withScannedCode(
   const unitEditor = isPlain && !hasVariants ? draft.unitEditor : null
   const isCode = (row: Coded) => plainBarcode(row.barcode) === plainBarcode(code)
   const fits = (row: Coded) => !plainBarcode(row.barcode) || isCode(row)
-
   const mayTake = (rows: readonly Coded[], { row, fields }: Editor<Coded>) =>
     fits(fields) && !others(rows, row).some(isCode)
 

@@ -244,13 +244,13 @@ export const SELLING_TASKS: readonly FaqEntry[] = [
       id: [
         'Di keranjang, ketuk ikon penanda di kiri tombol "Bayar" ("Simpan pesanan"). Keranjang kosong lagi untuk pembeli lain.',
         'Untuk membukanya, buka Menu (tab terakhir), lalu "Pesanan tersimpan", atau ketuk ikon jam di atas tab Kasir.',
-        'Tekan "Lanjutkan" pada pesanan itu, ubah isinya kalau perlu, lalu tekan "Bayar". Yang menurut catatannya belum termasuk dibayar dari layarnya sendiri.',
+        'Tekan "Lanjutkan" pada pesanan itu, ubah isinya kalau perlu, lalu tekan "Bayar". Kalau catatannya menyebut yang belum termasuk, bayar itu dari layarnya sendiri.',
         'Pesanan tersimpan belum dihitung sebagai penjualan. "Hapus" membuangnya untuk selamanya.',
       ],
       en: [
         'In the cart, tap the bookmark icon left of "Charge" ("Save order"). The cart is free again for another buyer.',
         'To get it back, open Menu (the last tab), then "Saved orders", or tap the clock icon at the top of the Cashier tab.',
-        'Press "Resume" on that order, change it if needed, then press "Charge". What its note says is not included is paid from its own screen.',
+        'Press "Resume" on that order, change it if needed, then press "Charge". If its note names something that is not included, take payment for that from its own screen.',
         'A saved order does not count as a sale yet. "Delete" removes it for good.',
       ],
     },

@@ -178,13 +178,13 @@ export const helpSelling = {
       '1. Kenali pesanannya dari nama, jam dan totalnya.',
       '2. Tekan "Lanjutkan" untuk membawanya kembali ke keranjang.',
       '3. Tekan "Hapus" kalau pesanannya tidak jadi. Ini tidak bisa dibatalkan.',
-      'Yang menurut catatannya belum termasuk dibayar dari layarnya sendiri.',
+      'Kalau catatannya menyebut yang belum termasuk, bayar itu dari layarnya sendiri.',
     ].join('\n'),
     [
       '1. Find the order by its name, time and total.',
       '2. Press "Resume" to bring it back into the cart.',
       '3. Press "Delete" if the order is off. This cannot be undone.',
-      'What its note says is not included is paid from its own screen.',
+      'If its note names something that is not included, take payment for that from its own screen.',
     ].join('\n'),
   ],
 

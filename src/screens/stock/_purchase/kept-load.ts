@@ -24,6 +24,7 @@ export function useKeptLoad(draft: PurchaseDraft | null): () => void {
   useEffect(() => {
     load.current = draft && { draft, userId: currentUserId(), at: Date.now() }
   }, [draft])
+  // What was found again stands on this page now, and no other one may find it.
   useEffect(forgetKept, [])
   // A covered page keeps what was typed though its other effects end. The help may have opened another one above it.
   useInsertionEffect(
